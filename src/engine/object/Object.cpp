@@ -3,6 +3,7 @@
 #include <cxxabi.h>
 
 #include <cstdlib>
+#include <stdexcept>
 
 namespace engine {
 namespace {
@@ -31,6 +32,11 @@ void Object::Destroy() {
 std::weak_ptr<void> Object::LifeToken() const {
   if (!m_Token && !m_Destroyed) m_Token = std::make_shared<char>();
   return m_Token;
+}
+
+std::weak_ptr<void> LifeTokenOf(const Object* object, const std::type_info& type) {
+  if (!object) throw std::logic_error(ClassName(type) + " is no Object: nobody can refer to it");
+  return object->LifeToken();
 }
 
 std::string ClassName(const std::type_info& type) {

@@ -53,6 +53,19 @@ std::shared_ptr<T> Make(Args&&... args) {
   return object;
 }
 
+// Throws when `object` is null: something of class `type` is no Object.
+std::weak_ptr<void> LifeTokenOf(const Object* object, const std::type_info& type);
+
+// The life token of an object, also through an interface of it.
+template <typename T>
+std::weak_ptr<void> LifeTokenOf(const T& target) {
+  if constexpr (std::is_base_of_v<Object, T>) {
+    return target.LifeToken();
+  } else {
+    return LifeTokenOf(dynamic_cast<const Object*>(&target), typeid(target));
+  }
+}
+
 // The class name without its namespace, for texts: "Shop".
 std::string ClassName(const std::type_info& type);
 template <typename T>

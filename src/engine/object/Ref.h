@@ -20,7 +20,7 @@ class Ref {
   Ref() = default;
   Ref(std::nullptr_t) {}
   Ref(T* target) : m_Target(target) {
-    if (target) m_Token = TokenOf(*target);
+    if (target) m_Token = LifeTokenOf(*target);
   }
   Ref(T& target) : Ref(&target) {}
   template <typename U>
@@ -41,16 +41,6 @@ class Ref {
   friend bool operator==(const Ref& a, std::nullptr_t) { return !a; }
 
  private:
-  static std::weak_ptr<void> TokenOf(T& target) {
-    if constexpr (std::is_base_of_v<Object, T>) {
-      return target.LifeToken();
-    } else {
-      const auto* object = dynamic_cast<const Object*>(&target);
-      if (!object) throw std::logic_error(ClassName(target) + " is no Object and can't be referred to");
-      return object->LifeToken();
-    }
-  }
-
   T& Checked() const {
     if (!*this) {
       throw DestroyedError((m_Target ? "Use of a destroyed " : "Use of an empty Ref to ") +

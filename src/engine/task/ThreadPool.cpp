@@ -1,0 +1,77 @@
+#include "engine/task/ThreadPool.h"
+
+#include <condition_variable>
+#include <deque>
+#include <mutex>
+#include <thread>
+
+#include "engine/log/Log.h"
+#include "engine/task/Waits.h"
+
+namespace engine {
+namespace {
+
+constexpr size_t kThreads = 4;
+
+class ThreadPool {
+ public:
+  ~ThreadPool() { Stop(); }
+
+  void Post(std::function<void()> function) {
+    {
+      std::lock_guard lock(m_Mutex);
+      m_Functions.push_back(std::move(function));
+      if (m_Threads.size() < kThreads) m_Threads.emplace_back([this] { Work(); });
+    }
+    m_Changed.notify_one();
+  }
+
+  void Stop() {
+    std::vector<std::thread> threads;
+    {
+      std::lock_guard lock(m_Mutex);
+      m_IsStopping = true;
+      threads.swap(m_Threads);
+    }
+    m_Changed.notify_all();
+    for (std::thread& thread : threads) thread.join();
+    m_IsStopping = false;
+  }
+
+ private:
+  void Work() {
+    std::unique_lock lock(m_Mutex);
+    while (true) {
+      m_Changed.wait(lock, [this] { return m_IsStopping || !m_Functions.empty(); });
+      if (m_Functions.empty()) return;
+      auto function = std::move(m_Functions.front());
+      m_Functions.pop_front();
+      lock.unlock();
+      try {
+        function();
+      } catch (const std::exception& error) {
+        LogError("A call on the thread pool failed: {}", error.what());
+      }
+      function = nullptr;
+      lock.lock();
+    }
+  }
+
+  std::mutex m_Mutex;
+  std::condition_variable m_Changed;
+  std::deque<std::function<void()>> m_Functions;
+  std::vector<std::thread> m_Threads;
+  bool m_IsStopping = false;
+};
+
+ThreadPool& Pool() {
+  static ThreadPool pool;
+  return pool;
+}
+
+}  // namespace
+
+void PostToPool(std::function<void()> function) { Pool().Post(std::move(function)); }
+void StopThreadPool() { Pool().Stop(); }
+
+}  // namespace engine
