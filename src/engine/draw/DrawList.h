@@ -1,0 +1,64 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "engine/draw/Material.h"
+#include "engine/draw/Mesh.h"
+
+namespace engine {
+
+// Cuts off what lies outside a rectangle. With softness the picture fades out over that distance
+// inside the edges (x: left and right, y: lower and upper).
+struct Clip {
+  Rect rect = {-1e6f, -1e6f, 2e6f, 2e6f};
+  Vec2 softness;
+  bool operator==(const Clip&) const = default;
+};
+
+// What a mesh is drawn with; neighbours with equal states share one draw call.
+struct DrawState {
+  Texture* texture = nullptr;    // none: white
+  Material* material = nullptr;  // none: the plain sprite material
+  Clip clip;
+  bool operator==(const DrawState&) const = default;
+};
+
+// A picture as triangles, from the lowest to the topmost; made without a GPU. Positions are in
+// pixels from the lower left corner. It keeps its textures and materials alive, so it can be drawn
+// again later, for instance to blur what was on view.
+class DrawList {
+ public:
+  struct Batch {
+    DrawState state;
+    int maskDepth = 0;  // drawn only where that many masks lie above each other
+    int maskStep = 0;   // 1: adds to the mask instead of drawing; -1: takes it away again
+    uint32_t firstIndex = 0, indexCount = 0;
+    std::shared_ptr<const Object> texture, material;  // hold them
+  };
+
+  // Starts an empty picture of this size.
+  void Begin(Vec2 size);
+  void Add(const Mesh& mesh, const DrawState& state, const Matrix4& place = {}, Color tint = {});
+
+  // Until the matching EndMask, pictures show only where this mesh is more than half opaque. The
+  // edge is hard: lay a frame over it. For rectangles a Clip is cheaper.
+  void BeginMask(const Mesh& mesh, const DrawState& state, const Matrix4& place = {});
+  void EndMask();
+
+  Vec2 Size() const { return m_Size; }
+  const std::vector<Vertex>& Vertices() const { return m_Vertices; }
+  const std::vector<uint32_t>& Indices() const { return m_Indices; }
+  const std::vector<Batch>& Batches() const { return m_Batches; }
+
+ private:
+  Batch& BatchFor(const DrawState& state, int maskStep);
+
+  Vec2 m_Size;
+  std::vector<Vertex> m_Vertices;
+  std::vector<uint32_t> m_Indices;
+  std::vector<Batch> m_Batches;
+  std::vector<Batch> m_Masks;  // open ones, to be taken away again
+};
+
+}  // namespace engine

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <filesystem>
+#include <map>
+#include <memory>
+#include <string>
+
+#include "engine/draw/Sprite.h"
+
+namespace engine {
+
+// All pictures by name, such as "symbols/cherry". Their pixels are read when first drawn.
+class SpriteStore {
+ public:
+  // The one that widgets ask.
+  static SpriteStore& Main();
+
+  // Adds what a pictures.json lists; the atlas files lie beside it.
+  void Load(const std::filesystem::path& index);
+  void Add(const std::string& name, std::shared_ptr<Sprite> sprite);
+
+  // Never null: a missing picture is logged once and shows as a pink chequered square.
+  std::shared_ptr<Sprite> Find(const std::string& name);
+  bool Has(const std::string& name) const { return m_Sprites.contains(name); }
+
+ private:
+  std::map<std::string, std::shared_ptr<Sprite>> m_Sprites;
+  std::map<std::string, std::shared_ptr<Sprite>> m_Missing;
+};
+
+}  // namespace engine

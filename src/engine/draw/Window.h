@@ -1,0 +1,67 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/math/Math.h"
+
+namespace engine {
+
+struct WindowEvent {
+  enum class Type {
+    PointerDown,
+    PointerMove,
+    PointerUp,
+    Wheel,
+    KeyDown,  // repeats while held
+    KeyUp,
+    Text,
+    FocusGained,
+    FocusLost,
+    Minimised,
+    Restored,
+    Resized,
+    Quit,
+  };
+
+  Type type;
+  Vec2 position = {};     // pointer: pixels from the lower left; wheel: steps to the right and up
+  int pointer = 0;        // 0 is the mouse, fingers count from 1
+  int button = 0;         // of the mouse: 0 left, 1 middle, 2 right
+  std::string text = {};  // keys by name: "Escape", "Left Ctrl", "X"; text: what was typed
+};
+
+// The game's window with its drawing surface. Without a display it draws offscreen, all else being
+// the same.
+class Window {
+ public:
+  struct Options {
+    std::string title = "Velmora Slots";
+    int width = 1920, height = 1080;
+    bool fullScreen = false;
+    bool offscreen = false;  // also when there is a display
+  };
+
+  explicit Window(const Options& options);
+  ~Window();
+
+  // In pixels, which on fine displays are smaller than the points that Options counts in.
+  Vec2 Size() const;
+  bool IsOffscreen() const;
+  void SetFullScreen(bool on);
+
+  // What happened since the last call, in order.
+  std::vector<WindowEvent> TakeEvents();
+
+  // Shows what was drawn, and waits so that frames follow at the given rate. Offscreen nothing
+  // waits: the clock is stepped by hand there.
+  void Present();
+  void SetFrameRate(int framesPerSecond);
+
+ private:
+  struct State;
+  std::unique_ptr<State> m_State;
+};
+
+}  // namespace engine
