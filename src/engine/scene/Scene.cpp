@@ -1,0 +1,22 @@
+#include "engine/scene/Scene.h"
+
+#include "engine/object/Disposal.h"
+
+namespace engine {
+
+Scene::Scene(std::string name) : m_Name(std::move(name)), m_Root(Make<Node>(m_Name)) {
+  m_Root->m_Scene = this;
+  m_Root->RefreshActive();
+}
+
+Scene::~Scene() {
+  if (!IsDestroyed()) Scene::OnDestroyed();
+}
+
+void Scene::OnDestroyed() {
+  m_Root->Destroy();
+  m_Root->m_Scene = nullptr;
+  FreeAtFrameEnd(m_Root);
+}
+
+}  // namespace engine
