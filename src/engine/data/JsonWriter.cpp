@@ -1,0 +1,235 @@
+#include <charconv>
+#include <cmath>
+
+#include "engine/data/Json.h"
+
+namespace engine {
+namespace {
+
+class Writer {
+ public:
+  explicit Writer(JsonStyle style) : m_Style(style) {}
+
+  void Write(const ValueType& type, const void* value);
+  std::string Take() { return std::move(m_Text); }
+
+ private:
+  void WriteInteger(const IntegerType& type, const void* value);
+  void WriteReal(const ValueType& type, const void* value);
+  void WriteText(std::string_view text);
+  void WriteEscape(unsigned unit);
+  void WriteList(const ListType& type, const void* list);
+  void WriteFields(const ClassType& type, const void* object, bool named);
+  void WriteOwned(const OwnedType& type, const void* pointer);
+
+  void Open(char bracket);
+  void Next();                      // before each entry
+  void Key(std::string_view name);  // before each member
+  void Close(char bracket);
+  void BreakLine();
+
+  JsonStyle m_Style;
+  std::string m_Text;
+  int m_Depth = 0;
+  bool m_Empty = true;  // nothing stands yet in the innermost brackets
+};
+
+void Writer::BreakLine() {
+  if (m_Style != JsonStyle::Indented) return;
+  m_Text += '\n';
+  m_Text.append(static_cast<size_t>(m_Depth) * 2, ' ');
+}
+
+void Writer::Open(char bracket) {
+  m_Text += bracket;
+  ++m_Depth;
+  m_Empty = true;
+}
+
+void Writer::Next() {
+  if (!m_Empty) m_Text += ',';
+  m_Empty = false;
+  BreakLine();
+}
+
+void Writer::Key(std::string_view name) {
+  Next();
+  WriteText(name);
+  m_Text += m_Style == JsonStyle::Indented ? ": " : ":";
+}
+
+void Writer::Close(char bracket) {
+  --m_Depth;
+  if (!m_Empty) BreakLine();
+  m_Text += bracket;
+  m_Empty = false;
+}
+
+void Writer::Write(const ValueType& type, const void* value) {
+  switch (type.kind) {
+    case ValueKind::Bool:
+      m_Text += *static_cast<const bool*>(value) ? "true" : "false";
+      return;
+    case ValueKind::Integer:
+    case ValueKind::Enum:
+      return WriteInteger(static_cast<const IntegerType&>(type), value);
+    case ValueKind::Real:
+      return WriteReal(type, value);
+    case ValueKind::String:
+      return WriteText(*static_cast<const std::string*>(value));
+    case ValueKind::Text:
+      return WriteText(static_cast<const TextType&>(type).toText(value));
+    case ValueKind::List:
+    case ValueKind::Array:
+      return WriteList(static_cast<const ListType&>(type), value);
+    case ValueKind::Set: {
+      const auto& set = static_cast<const SetType&>(type);
+      std::pair<Writer&, const ValueType&> context(*this, *set.element);
+      Open('[');
+      set.visit(value, &context, [](void* data, const void* entry) {
+        auto& [writer, element] = *static_cast<std::pair<Writer&, const ValueType&>*>(data);
+        writer.Next();
+        writer.Write(element, entry);
+      });
+      return Close(']');
+    }
+    case ValueKind::Map: {
+      const auto& map = static_cast<const MapType&>(type);
+      std::pair<Writer&, const ValueType&> context(*this, *map.element);
+      Open('{');
+      map.visit(value, &context, [](void* data, std::string_view key, const void* entry) {
+        auto& [writer, element] = *static_cast<std::pair<Writer&, const ValueType&>*>(data);
+        writer.Key(key);
+        writer.Write(element, entry);
+      });
+      return Close('}');
+    }
+    case ValueKind::Optional: {
+      const auto& optional = static_cast<const OptionalType&>(type);
+      const void* held = optional.get(value);
+      if (held) return Write(*optional.element, held);
+      m_Text += "null";
+      return;
+    }
+    case ValueKind::Class:
+      return WriteFields(static_cast<const ClassType&>(type), value, false);
+    case ValueKind::Owned:
+      return WriteOwned(static_cast<const OwnedType&>(type), value);
+    case ValueKind::Reference:
+      m_Text += "null";
+      return;
+  }
+}
+
+void Writer::WriteInteger(const IntegerType& type, const void* value) {
+  uint64_t bits = 0;
+  std::memcpy(&bits, value, type.size);
+  char digits[24];
+  std::to_chars_result end{};
+  if (type.isSigned) {
+    const int unused = 64 - static_cast<int>(type.size) * 8;
+    end = std::to_chars(digits, std::end(digits), static_cast<int64_t>(bits << unused) >> unused);
+  } else {
+    end = std::to_chars(digits, std::end(digits), bits);
+  }
+  m_Text.append(digits, end.ptr);
+}
+
+void Writer::WriteReal(const ValueType& type, const void* value) {
+  // The shortest text that reads back as the same number, of the type's own precision.
+  char digits[40];
+  std::to_chars_result end{};
+  double number = 0;
+  if (type.size == sizeof(float)) {
+    number = *static_cast<const float*>(value);
+    end = std::to_chars(digits, std::end(digits), *static_cast<const float*>(value));
+  } else {
+    number = *static_cast<const double*>(value);
+    end = std::to_chars(digits, std::end(digits), number);
+  }
+  if (!std::isfinite(number)) {
+    m_Text += std::isnan(number) ? "\"NaN\"" : number > 0 ? "\"Infinity\"" : "\"-Infinity\"";
+    return;
+  }
+  const std::string_view text(digits, end.ptr);
+  m_Text += text;
+  // Keeps it a real number for readers that tell the two apart.
+  if (text.find_first_of(".e") == std::string_view::npos) m_Text += ".0";
+}
+
+void Writer::WriteEscape(unsigned unit) { m_Text += fmt::format("\\u{:04x}", unit); }
+
+void Writer::WriteText(std::string_view text) {
+  const bool ascii = m_Style == JsonStyle::Ascii;
+  m_Text += '"';
+  for (size_t i = 0; i < text.size(); ++i) {
+    const auto letter = static_cast<unsigned char>(text[i]);
+    if (letter == '"' || letter == '\\') {
+      m_Text += '\\';
+      m_Text += text[i];
+    } else if (letter == '\n') {
+      m_Text += "\\n";
+    } else if (letter < 0x20 || (ascii && letter == '@')) {
+      WriteEscape(letter);
+    } else if (!ascii || letter < 0x80) {
+      m_Text += text[i];
+    } else {
+      // UTF-8: the first byte tells how many follow, each with six bits more.
+      const int more = letter >= 0xF0 ? 3 : letter >= 0xE0 ? 2 : 1;
+      unsigned code = letter & (0x3Fu >> more);
+      for (int k = 0; k < more && i + 1 < text.size(); ++k) code = code << 6 | (text[++i] & 0x3F);
+      if (code >= 0x10000) {
+        WriteEscape(0xD800 + ((code - 0x10000) >> 10));
+        WriteEscape(0xDC00 + ((code - 0x10000) & 0x3FF));
+      } else {
+        WriteEscape(code);
+      }
+    }
+  }
+  m_Text += '"';
+}
+
+void Writer::WriteList(const ListType& type, const void* list) {
+  const auto* entry = static_cast<const char*>(type.first(const_cast<void*>(list)));
+  Open('[');
+  for (size_t i = 0, count = type.count(list); i < count; ++i, entry += type.element->size) {
+    Next();
+    Write(*type.element, entry);
+  }
+  Close(']');
+}
+
+void Writer::WriteFields(const ClassType& type, const void* object, bool named) {
+  Open('{');
+  if (named) {
+    Key("$type");
+    WriteText(type.Name());
+  }
+  for (const Field& field : type.FieldsOf(object)) {
+    if (!field.inJson || field.type->kind == ValueKind::Reference) continue;
+    Key(field.name);
+    Write(*field.type, static_cast<const char*>(object) + field.offset);
+  }
+  Close('}');
+}
+
+void Writer::WriteOwned(const OwnedType& type, const void* pointer) {
+  const ObjectView held = type.get(pointer);
+  if (!held.object) {
+    m_Text += "null";
+  } else if (type.declared && *held.type == *type.target) {
+    WriteFields(*type.declared, held.object, false);
+  } else {
+    WriteFields(ClassOf(*held.type), held.object, true);
+  }
+}
+
+}  // namespace
+
+std::string WriteJson(const ValueType& type, const void* value, JsonStyle style) {
+  Writer writer(style);
+  writer.Write(type, value);
+  return writer.Take();
+}
+
+}  // namespace engine

@@ -1,0 +1,306 @@
+#pragma once
+
+#include <array>
+#include <charconv>
+#include <map>
+#include <optional>
+#include <set>
+#include <type_traits>
+#include <unordered_map>
+#include <unordered_set>
+
+#include "engine/data/EnumNames.h"
+#include "engine/data/ValueType.h"
+#include "engine/object/Ref.h"
+
+// How a C++ type becomes a ValueType. To describe a class, read Fields.h; nothing here is needed.
+namespace engine {
+
+// A friend of described classes, so that their hooks may be private.
+struct ClassAccess {
+  template <typename T>
+  static constexpr bool kHasOnRead = requires(T& object) { object.OnRead(); };
+
+  template <typename T>
+  static void CallOnRead(void* object) {
+    static_cast<T*>(object)->OnRead();
+  }
+};
+
+template <typename T>
+concept Described = requires(T& object, Fields& fields) { object.DescribeTo(fields); };
+
+template <typename T>
+concept HasParse = requires(std::string_view text) {
+  { T::Parse(text) } -> std::same_as<std::optional<T>>;
+};
+
+template <typename T>
+concept HasText = HasParse<T> && requires(const T& value) {
+  { value.ToText() } -> std::convertible_to<std::string>;
+};
+
+template <HasParse T>
+bool AssignText(void* value, std::string_view text) {
+  const std::optional<T> parsed = T::Parse(text);
+  if (parsed) *static_cast<T*>(value) = *parsed;
+  return parsed.has_value();
+}
+
+template <typename T>
+struct TypeFor;
+
+template <typename T>
+const ValueType& TypeOf() {
+  return TypeFor<T>::value;
+}
+
+template <typename T>
+constexpr ValueType BasicType(ValueKind kind) {
+  ValueType type{kind, sizeof(T), nullptr, nullptr};
+  if constexpr (std::is_copy_assignable_v<T>) {
+    type.copy = [](void* to, const void* from) {
+      *static_cast<T*>(to) = *static_cast<const T*>(from);
+    };
+  }
+  if constexpr (std::is_move_assignable_v<T> && std::is_default_constructible_v<T>) {
+    type.reset = [](void* value) { *static_cast<T*>(value) = T(); };
+  }
+  return type;
+}
+
+template <>
+struct TypeFor<bool> {
+  static constexpr ValueType value = BasicType<bool>(ValueKind::Bool);
+};
+
+template <typename T>
+  requires std::is_integral_v<T>
+struct TypeFor<T> {
+  static constexpr IntegerType value{BasicType<T>(ValueKind::Integer), std::is_signed_v<T>};
+};
+
+template <typename T>
+  requires std::is_floating_point_v<T>
+struct TypeFor<T> {
+  static_assert(sizeof(T) <= sizeof(double));
+  static constexpr ValueType value = BasicType<T>(ValueKind::Real);
+};
+
+template <>
+struct TypeFor<std::string> {
+  static constexpr ValueType value = BasicType<std::string>(ValueKind::String);
+};
+
+template <typename T>
+  requires std::is_enum_v<T>
+struct TypeFor<T> {
+  static constexpr EnumType value{
+      {BasicType<T>(ValueKind::Enum), std::is_signed_v<std::underlying_type_t<T>>}, &NamesOf<T>};
+};
+
+template <typename T>
+  requires(HasText<T> && !Described<T>)
+struct TypeFor<T> {
+  static constexpr TextType value{
+      BasicType<T>(ValueKind::Text),
+      [](const void* value) -> std::string { return static_cast<const T*>(value)->ToText(); },
+      &AssignText<T>};
+};
+
+template <typename T>
+struct TypeFor<std::vector<T>> {
+  static_assert(!std::is_same_v<T, bool>, "std::vector<bool> has no addressable entries");
+  using List = std::vector<T>;
+  static constexpr ListType value{
+      BasicType<List>(ValueKind::List), &TypeFor<T>::value,
+      [](const void* list) { return static_cast<const List*>(list)->size(); },
+      [](void* list) -> void* { return static_cast<List*>(list)->data(); },
+      [](void* list, size_t count) { static_cast<List*>(list)->resize(count); }};
+};
+
+template <typename T, size_t N>
+struct TypeFor<std::array<T, N>> {
+  using List = std::array<T, N>;
+  static constexpr ListType value{
+      BasicType<List>(ValueKind::Array), &TypeFor<T>::value, [](const void*) { return N; },
+      [](void* list) -> void* { return static_cast<List*>(list)->data(); }, [](void*, size_t) {}};
+};
+
+template <typename Set>
+struct SetTypeFor {
+  using T = typename Set::value_type;
+  static constexpr SetType value{
+      BasicType<Set>(ValueKind::Set), &TypeFor<T>::value,
+      [](void* set, void* context, bool (*fill)(void*, void*)) {
+        T entry{};
+        if (fill(context, &entry)) static_cast<Set*>(set)->insert(std::move(entry));
+      },
+      [](const void* set, void* context, void (*visitor)(void*, const void*)) {
+        for (const T& entry : *static_cast<const Set*>(set)) visitor(context, &entry);
+      }};
+};
+
+template <typename T>
+struct TypeFor<std::set<T>> : SetTypeFor<std::set<T>> {};
+template <typename T, typename H, typename E>
+struct TypeFor<std::unordered_set<T, H, E>> : SetTypeFor<std::unordered_set<T, H, E>> {};
+
+template <typename K>
+std::optional<K> KeyFromText(std::string_view text) {
+  if constexpr (std::is_enum_v<K>) {
+    return EnumFromName<K>(text);
+  } else if constexpr (std::is_integral_v<K>) {
+    K key{};
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), key);
+    if (error != std::errc() || end != text.data() + text.size()) return std::nullopt;
+    return key;
+  } else if constexpr (HasText<K>) {
+    return K::Parse(text);
+  } else {
+    return K(text);
+  }
+}
+
+template <typename K>
+std::string KeyToText(const K& key) {
+  if constexpr (std::is_enum_v<K>) {
+    return EnumName(key);
+  } else if constexpr (std::is_integral_v<K>) {
+    return std::to_string(key);
+  } else if constexpr (HasText<K>) {
+    return key.ToText();
+  } else {
+    return std::string(key);
+  }
+}
+
+template <typename Map>
+struct MapTypeFor {
+  using K = typename Map::key_type;
+  static constexpr MapType value{
+      BasicType<Map>(ValueKind::Map), &TypeFor<typename Map::mapped_type>::value,
+      [](void* map, std::string_view text) -> void* {
+        auto key = KeyFromText<K>(text);
+        if (!key) return nullptr;
+        auto& entry = (*static_cast<Map*>(map))[std::move(*key)];
+        entry = {};
+        return &entry;
+      },
+      [](void* map, std::string_view text) {
+        if (auto key = KeyFromText<K>(text)) static_cast<Map*>(map)->erase(*key);
+      },
+      [](const void* map, void* context, void (*visitor)(void*, std::string_view, const void*)) {
+        for (const auto& [key, entry] : *static_cast<const Map*>(map)) {
+          visitor(context, KeyToText(key), &entry);
+        }
+      }};
+};
+
+template <typename K, typename V, typename C>
+struct TypeFor<std::map<K, V, C>> : MapTypeFor<std::map<K, V, C>> {};
+template <typename K, typename V, typename H, typename E>
+struct TypeFor<std::unordered_map<K, V, H, E>> : MapTypeFor<std::unordered_map<K, V, H, E>> {};
+
+template <typename T>
+struct TypeFor<std::optional<T>> {
+  using Optional = std::optional<T>;
+  static constexpr OptionalType value{
+      BasicType<Optional>(ValueKind::Optional), &TypeFor<T>::value,
+      [](const void* optional) -> const void* {
+        const auto& held = *static_cast<const Optional*>(optional);
+        return held ? &*held : nullptr;
+      },
+      [](void* optional) -> void* { return &static_cast<Optional*>(optional)->emplace(); }};
+};
+
+template <typename T>
+constexpr ClassType MakeClassType(std::atomic<const std::vector<Field>*>* table) {
+  ClassType type{BasicType<T>(ValueKind::Class)};
+  type.type = &typeid(T);
+  type.table = table;
+  type.describe = [](void* object, Fields& fields) { static_cast<T*>(object)->DescribeTo(fields); };
+  if constexpr (std::is_base_of_v<Object, T>) {
+    type.asObject = [](void* object) -> Object* { return static_cast<T*>(object); };
+    if constexpr (!std::is_abstract_v<T> && std::is_default_constructible_v<T>) {
+      type.create = []() -> std::shared_ptr<void> { return Make<T>(); };
+    }
+  } else if constexpr (!std::is_abstract_v<T> && std::is_default_constructible_v<T>) {
+    type.create = []() -> std::shared_ptr<void> { return std::make_shared<T>(); };
+  }
+  if constexpr (ClassAccess::kHasOnRead<T>) type.onRead = &ClassAccess::CallOnRead<T>;
+  if constexpr (HasParse<T>) type.fromText = &AssignText<T>;
+  if constexpr (requires { typename T::DescribedClass; }) {
+    static_assert(std::is_same_v<typename T::DescribedClass, T>,
+                  "this class needs its own ENGINE_TYPE and ENGINE_DESCRIBE");
+    type.filledInPlace = true;
+  }
+  return type;
+}
+
+template <Described T>
+struct TypeFor<T> {
+  static inline std::atomic<const std::vector<Field>*> table;
+  static constexpr ClassType value = MakeClassType<T>(&table);
+};
+
+template <typename T>
+struct TypeFor<std::shared_ptr<T>> {
+  using Pointer = std::shared_ptr<T>;
+
+  static constexpr const ClassType* Declared() {
+    if constexpr (Described<T>) return &TypeFor<T>::value;
+    return nullptr;
+  }
+
+  static ObjectView Get(const void* pointer) {
+    T* object = static_cast<const Pointer*>(pointer)->get();
+    if (!object) return {};
+    if constexpr (std::is_polymorphic_v<T>) {
+      return {dynamic_cast<void*>(object), &typeid(*object)};
+    } else {
+      return {object, &typeid(T)};
+    }
+  }
+
+  static bool Set(void* pointer, std::shared_ptr<void> object, const ClassType& type) {
+    T* target = nullptr;
+    if (*type.type == typeid(T)) {
+      target = static_cast<T*>(object.get());
+    } else if constexpr (std::is_polymorphic_v<T>) {
+      if (type.asObject) target = dynamic_cast<T*>(type.asObject(object.get()));
+    }
+    if (!target) return false;
+    *static_cast<Pointer*>(pointer) = Pointer(std::move(object), target);
+    return true;
+  }
+
+  static constexpr OwnedType value{BasicType<Pointer>(ValueKind::Owned), &typeid(T), Declared(),
+                                   &Get, &Set};
+};
+
+template <typename T>
+struct TypeFor<Ref<T>> {
+  static ObjectView Get(const void* reference) {
+    T* target = static_cast<const Ref<T>*>(reference)->Get();
+    if (!target) return {};
+    return {dynamic_cast<void*>(target), &typeid(*target)};
+  }
+
+  static constexpr ReferenceType value{
+      BasicType<Ref<T>>(ValueKind::Reference),
+      [](void* reference, Object* target) {
+        auto* fitting = dynamic_cast<T*>(target);
+        *static_cast<Ref<T>*>(reference) = fitting;
+        return fitting != nullptr;
+      },
+      &Get,
+      [](void* reference, const void* from, void* target) {
+        T* old = static_cast<const Ref<T>*>(from)->Get();
+        const auto place =
+            reinterpret_cast<char*>(old) - static_cast<char*>(dynamic_cast<void*>(old));
+        *static_cast<Ref<T>*>(reference) = reinterpret_cast<T*>(static_cast<char*>(target) + place);
+      }};
+};
+
+}  // namespace engine

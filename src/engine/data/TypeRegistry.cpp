@@ -1,0 +1,67 @@
+#include "engine/data/TypeRegistry.h"
+
+#include <cxxabi.h>
+
+#include <cstdlib>
+
+#include "engine/log/Log.h"
+
+namespace engine {
+namespace {
+
+struct Registry {
+  std::map<std::string, const ClassType*, std::less<>> byName;
+  std::unordered_map<const std::type_info*, const ClassType*> byType;
+};
+
+// Static objects of other files fill it, in any order.
+Registry& Classes() {
+  static Registry registry;
+  return registry;
+}
+
+}  // namespace
+
+void RegisterClass(const ClassType& type) {
+  Registry& classes = Classes();
+  const auto [place, added] = classes.byName.emplace(type.Name(), &type);
+  if (!added && place->second != &type) {
+    LogError("Two described classes are called {}; data can't tell them apart", place->first);
+    std::abort();
+  }
+  classes.byType.emplace(type.type, &type);
+}
+
+const ClassType* FindClass(std::string_view name) {
+  const auto found = Classes().byName.find(name);
+  return found == Classes().byName.end() ? nullptr : found->second;
+}
+
+const ClassType* FindClass(const std::type_info& type) {
+  const auto found = Classes().byType.find(&type);
+  return found == Classes().byType.end() ? nullptr : found->second;
+}
+
+bool IsA(const std::type_info& type, const std::type_info& base) {
+  if (type == base) return true;
+  // The compiler's own record of a class's bases: one of them, or a list.
+  if (const auto* single = dynamic_cast<const abi::__si_class_type_info*>(&type)) {
+    return IsA(*single->__base_type, base);
+  }
+  if (const auto* several = dynamic_cast<const abi::__vmi_class_type_info*>(&type)) {
+    for (unsigned i = 0; i < several->__base_count; ++i) {
+      if (IsA(*several->__base_info[i].__base_type, base)) return true;
+    }
+  }
+  return false;
+}
+
+std::vector<const ClassType*> FindClasses(const std::type_info& base) {
+  std::vector<const ClassType*> found;
+  for (const auto& [name, type] : Classes().byName) {
+    if (type->create && IsA(*type->type, base)) found.push_back(type);
+  }
+  return found;
+}
+
+}  // namespace engine

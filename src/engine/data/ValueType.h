@@ -1,0 +1,141 @@
+#pragma once
+
+#include <atomic>
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <typeinfo>
+#include <vector>
+
+namespace engine {
+
+class EnumNames;
+class Fields;
+class Object;
+struct ClassType;
+
+// The run-time description of a field's type: what one piece of code needs to read, write and copy
+// any value without knowing its C++ type. TypeOf<T>() makes them; see TypeOf.h.
+enum class ValueKind : uint8_t {
+  Bool,
+  Integer,
+  Real,
+  String,
+  Enum,
+  Text,
+  List,
+  Array,
+  Set,
+  Map,
+  Optional,
+  Class,
+  Owned,
+  Reference,
+};
+
+struct ValueType {
+  ValueKind kind;
+  uint32_t size;
+  // Both are null for what can't be assigned, such as an Object held by value.
+  void (*copy)(void* to, const void* from);
+  void (*reset)(void* value);  // to what a new value holds
+};
+
+struct IntegerType : ValueType {
+  bool isSigned;
+};
+
+struct EnumType : IntegerType {
+  const EnumNames& (*names)();
+};
+
+// A value that is one text in JSON: it has Parse and ToText.
+struct TextType : ValueType {
+  std::string (*toText)(const void* value);
+  bool (*fromText)(void* value, std::string_view text);  // false: malformed
+};
+
+// Entries lie one after another, each of element->size bytes. An array ignores resize.
+struct ListType : ValueType {
+  const ValueType* element;
+  size_t (*count)(const void* list);
+  void* (*first)(void* list);
+  void (*resize)(void* list, size_t count);
+};
+
+struct SetType : ValueType {
+  const ValueType* element;
+  // Gives `fill` a new entry, which is added when that returns true.
+  void (*add)(void* set, void* context, bool (*fill)(void* context, void* entry));
+  void (*visit)(const void* set, void* context, void (*visitor)(void* context, const void* entry));
+};
+
+// Keys are texts, whole numbers, enums, or have Parse and ToText.
+struct MapType : ValueType {
+  const ValueType* element;
+  void* (*insert)(void* map, std::string_view key);  // a new value; null: malformed key
+  void (*erase)(void* map, std::string_view key);
+  void (*visit)(const void* map, void* context,
+                void (*visitor)(void* context, std::string_view key, const void* value));
+};
+
+struct OptionalType : ValueType {
+  const ValueType* element;
+  const void* (*get)(const void* optional);  // null: empty
+  void* (*emplace)(void* optional);
+};
+
+struct Field {
+  std::string_view name;
+  uint32_t offset;
+  bool inJson;
+  bool required;
+  const ValueType* type;
+};
+
+// A class or struct with described fields.
+struct ClassType : ValueType {
+  const std::type_info* type = nullptr;
+  std::atomic<const std::vector<Field>*>* table = nullptr;  // made when first asked for
+  bool filledInPlace = false;                               // by JSON; a plain struct is built anew
+  void (*describe)(void* object, Fields& fields) = nullptr;
+  // Each may be null:
+  std::shared_ptr<void> (*create)() = nullptr;
+  Object* (*asObject)(void* object) = nullptr;
+  void (*onRead)(void* object) = nullptr;
+  bool (*fromText)(void* value, std::string_view text) = nullptr;  // false: malformed
+
+  std::string Name() const;
+  // The fields; their table is made from the first object that is asked about.
+  const std::vector<Field>& FieldsOf(const void* object) const {
+    const auto* fields = table->load(std::memory_order_acquire);
+    return fields ? *fields : BuildFields(object);
+  }
+  const std::vector<Field>& BuildFields(const void* object) const;
+};
+
+// An object with the class it really has.
+struct ObjectView {
+  void* object = nullptr;
+  const std::type_info* type = nullptr;
+};
+
+// shared_ptr to a described class, or to an interface that registered classes implement.
+struct OwnedType : ValueType {
+  const std::type_info* target;
+  const ClassType* declared;  // null: an interface or another class without fields
+  ObjectView (*get)(const void* pointer);
+  // False when the object is none of the declared type; the pointer then stays as it is.
+  bool (*set)(void* pointer, std::shared_ptr<void> object, const ClassType& type);
+};
+
+// Ref to an object of the same template.
+struct ReferenceType : ValueType {
+  bool (*set)(void* reference, Object* target);  // false: of another type
+  ObjectView (*get)(const void* reference);
+  // Points `reference` to the same part of `target` as it pointed to in `from`, its twin.
+  void (*repoint)(void* reference, const void* from, void* target);
+};
+
+}  // namespace engine
