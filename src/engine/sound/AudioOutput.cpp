@@ -1,0 +1,62 @@
+#include "engine/sound/AudioOutput.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+#include <array>
+
+#include "engine/log/Log.h"
+#include "engine/sound/Mixer.h"
+
+namespace engine {
+namespace {
+
+constexpr int kBlock = 1024;
+
+void OnSoundWanted(void* mixer, Uint8* stream, int bytes) {
+  static_cast<Mixer*>(mixer)->Render(reinterpret_cast<float*>(stream),
+                                     bytes / int(2 * sizeof(float)));
+}
+
+}  // namespace
+
+AudioOutput::AudioOutput(Mixer& mixer, bool useDevice) : m_Mixer(mixer) {
+  if (!useDevice) return;
+  SDL_AudioSpec wanted = {};
+  wanted.freq = Mixer::kRate;
+  wanted.format = AUDIO_F32SYS;
+  wanted.channels = 2;
+  wanted.samples = kBlock;
+  wanted.callback = OnSoundWanted;
+  wanted.userdata = &mixer;
+  if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) {
+    m_Device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+    if (m_Device == 0) SDL_QuitSubSystem(SDL_INIT_AUDIO);
+  }
+  if (m_Device == 0) {
+    LogInfo("The game runs without sound: {}", SDL_GetError());
+  } else {
+    SDL_PauseAudioDevice(m_Device, 0);
+  }
+}
+
+AudioOutput::~AudioOutput() {
+  if (m_Device == 0) return;
+  SDL_CloseAudioDevice(m_Device);
+  SDL_QuitSubSystem(SDL_INIT_AUDIO);
+}
+
+void AudioOutput::Update(float seconds) {
+  if (m_Device == 0) {
+    std::array<float, 2 * kBlock> unheard;
+    m_Owed += double(seconds) * Mixer::kRate;
+    while (m_Owed >= 1) {
+      const int frames = int(std::min<double>(m_Owed, kBlock));
+      m_Mixer.Render(unheard.data(), frames);
+      m_Owed -= frames;
+    }
+  }
+  m_Mixer.Clean();
+}
+
+}  // namespace engine

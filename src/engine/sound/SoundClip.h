@@ -1,0 +1,35 @@
+#pragma once
+
+#include <cstdint>
+#include <filesystem>
+#include <memory>
+#include <vector>
+
+#include "engine/object/Object.h"
+
+namespace engine {
+
+// A decoded sound, one or two channels of 16-bit samples. Never changes, so that the mixer may read
+// it from its own thread.
+class SoundClip final : public Object {
+ public:
+  // Reads .wav, .ogg, .flac and the like. Everybody who asks for the same file shares one clip,
+  // which is freed when nobody holds it any more. A file that can't be read gives null, which every
+  // source plays as silence, and one warning.
+  static std::shared_ptr<const SoundClip> Load(const std::filesystem::path& file);
+
+  SoundClip(std::vector<int16_t> samples, int channels, int rate);
+
+  double Length() const { return double(SampleCount()) / m_Rate; }                // seconds
+  int64_t SampleCount() const { return int64_t(m_Samples.size()) / m_Channels; }  // per channel
+  int Rate() const { return m_Rate; }
+  int Channels() const { return m_Channels; }
+  const int16_t* Samples() const { return m_Samples.data(); }  // channels alternate
+
+ private:
+  std::vector<int16_t> m_Samples;
+  int m_Channels;
+  int m_Rate;
+};
+
+}  // namespace engine
