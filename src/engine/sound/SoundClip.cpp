@@ -7,46 +7,80 @@
 #include <map>
 
 #include "engine/log/Log.h"
+#include "engine/task/Waits.h"
 
 namespace engine {
 namespace {
 
-struct CachedClip {
-  std::weak_ptr<const SoundClip> clip;
-  bool missing = false;
+struct Decoded {
+  std::vector<int16_t> samples;
+  SF_INFO info = {};
+  std::string error;
 };
 
-std::shared_ptr<const SoundClip> Read(const std::filesystem::path& file) {
-  SF_INFO info = {};
-  const std::unique_ptr<SNDFILE, decltype(&sf_close)> sound(sf_open(file.c_str(), SFM_READ, &info),
-                                                            &sf_close);
+Decoded Decode(const std::filesystem::path& file) {
+  Decoded result;
+  const std::unique_ptr<SNDFILE, decltype(&sf_close)> sound(
+      sf_open(file.c_str(), SFM_READ, &result.info), &sf_close);
   if (!sound) {
-    LogWarning("Sound {} can't be read: {}", file.string(), sf_strerror(nullptr));
-    return nullptr;
+    result.error = sf_strerror(nullptr);
+    return result;
   }
   // Read as float, since decoded peaks may pass the 16-bit range.
-  std::vector<int16_t> samples;
-  std::vector<float> block(size_t(4096) * info.channels);
+  std::vector<float> block(size_t(4096) * result.info.channels);
   while (const sf_count_t count = sf_read_float(sound.get(), block.data(), block.size())) {
     for (sf_count_t i = 0; i < count; ++i) {
-      samples.push_back(int16_t(std::lrint(std::clamp(block[i], -1.0f, 1.0f) * 32767)));
+      result.samples.push_back(int16_t(std::lrint(std::clamp(block[i], -1.0f, 1.0f) * 32767)));
     }
   }
-  return Make<SoundClip>(std::move(samples), info.channels, info.samplerate);
+  return result;
 }
+
+using ClipPointer = std::shared_ptr<const SoundClip>;
+
+class Cache {
+ public:
+  // Nothing when the file has to be decoded first; a null clip when it is known to be missing.
+  std::optional<ClipPointer> Find(const std::filesystem::path& file) {
+    const Entry& entry = m_Entries[file];
+    ClipPointer clip = entry.clip.lock();
+    if (!clip && !entry.isMissing) return std::nullopt;
+    return clip;
+  }
+
+  ClipPointer Add(const std::filesystem::path& file, Decoded decoded) {
+    if (const auto known = Find(file)) return *known;  // somebody else was faster
+    if (!decoded.error.empty()) {
+      LogWarning("Sound {} can't be read: {}", file.string(), decoded.error);
+      m_Entries[file].isMissing = true;
+      return nullptr;
+    }
+    auto clip =
+        Make<SoundClip>(std::move(decoded.samples), decoded.info.channels, decoded.info.samplerate);
+    m_Entries[file].clip = clip;
+    return clip;
+  }
+
+ private:
+  struct Entry {
+    std::weak_ptr<const SoundClip> clip;
+    bool isMissing = false;
+  };
+  std::map<std::filesystem::path, Entry> m_Entries;
+};
+
+Cache g_Cache;
 
 }  // namespace
 
-std::shared_ptr<const SoundClip> SoundClip::Load(const std::filesystem::path& file) {
-  static std::map<std::filesystem::path, CachedClip> cache;
-  CachedClip& cached = cache[file];
-  if (cached.missing) return nullptr;
-  auto clip = cached.clip.lock();
-  if (!clip) {
-    clip = Read(file);
-    cached = {clip, !clip};
-  }
-  return clip;
+ClipPointer SoundClip::Load(const std::filesystem::path& file) {
+  const auto known = g_Cache.Find(file);
+  return known ? *known : g_Cache.Add(file, Decode(file));
+}
+
+Task<ClipPointer> SoundClip::LoadAsync(std::filesystem::path file) {
+  if (const auto known = g_Cache.Find(file)) co_return *known;
+  co_return g_Cache.Add(file, co_await RunOnPool([file] { return Decode(file); }));
 }
 
 SoundClip::SoundClip(std::vector<int16_t> samples, int channels, int rate)

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/object/Object.h"
+#include "engine/task/Task.h"
 
 namespace engine {
 
@@ -17,6 +18,8 @@ class SoundClip final : public Object {
   // which is freed when nobody holds it any more. A file that can't be read gives null, which every
   // source plays as silence, and one warning.
   static std::shared_ptr<const SoundClip> Load(const std::filesystem::path& file);
+  // Decodes on another thread: a minute of music takes about 0.3 s.
+  static Task<std::shared_ptr<const SoundClip>> LoadAsync(std::filesystem::path file);
 
   SoundClip(std::vector<int16_t> samples, int channels, int rate);
 

@@ -1,5 +1,6 @@
 #include "engine/sound/Voice.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace engine {
@@ -31,12 +32,13 @@ void Voice::Mix(float* stereo, int frames, int64_t now, int rate) {
     m_GainStep = (wanted - m_Gain) / float(m_RampLeft);
   }
 
+  const bool isEnding = paused || released;
   const double step = pitch * clip->Rate() / rate;
   const auto length = double(clip->SampleCount());
   for (int i = int(std::max<int64_t>(start - now, 0)); i < frames; ++i) {
     if (m_RampLeft > 0) {
       m_Gain = --m_RampLeft > 0 ? m_Gain + m_GainStep : m_TargetGain;
-    } else if (paused || released) {
+    } else if (isEnding) {
       break;
     }
     if (position >= length) {
@@ -46,31 +48,45 @@ void Voice::Mix(float* stereo, int frames, int64_t now, int rate) {
       }
       position = std::fmod(position, length);
     }
-    MixOne(stereo + 2 * i);
-    position += step;
+    if (step == 1 && m_RampLeft == 0 && !isEnding && position == std::floor(position)) {
+      const int run = int(std::min<double>(frames - i, length - position));
+      MixRun(stereo + 2 * i, run);
+      position += run;
+      i += run - 1;
+    } else {
+      MixBetween(stereo + 2 * i);
+      position += step;
+    }
   }
   ended = released && m_RampLeft == 0;
 }
 
-void Voice::MixOne(float* pair) {
-  const auto index = int64_t(position);
-  const auto t = float(position - double(index));
-  const int right = clip->Channels() > 1 ? 1 : 0;
+void Voice::MixRun(float* stereo, int frames) const {
+  const int channels = clip->Channels();
+  const int16_t* samples = clip->Samples() + int64_t(position) * channels;
   const float gain = m_Gain / 32768;
-  if (t == 0) {
-    const int16_t* samples = clip->Samples() + index * clip->Channels();
-    pair[0] += gain * samples[0];
-    pair[1] += gain * samples[right];
+  if (channels == 2) {
+    for (int i = 0; i < 2 * frames; ++i) stereo[i] += gain * samples[i];
     return;
   }
-  // A cubic through the four samples around the position.
+  const int right = channels > 1 ? 1 : 0;
+  for (int i = 0; i < frames; ++i, samples += channels) {
+    stereo[2 * i] += gain * samples[0];
+    stereo[2 * i + 1] += gain * samples[right];
+  }
+}
+
+void Voice::MixBetween(float* pair) const {
+  const auto index = int64_t(position);
+  const auto t = float(position - double(index));
   for (int channel = 0; channel <= 1; ++channel) {
-    const int from = channel == 0 ? 0 : right;
+    const int from = std::min(channel, clip->Channels() - 1);
     const float a = SampleAt(index - 1, from), b = SampleAt(index, from);
     const float c = SampleAt(index + 1, from), d = SampleAt(index + 2, from);
     const float slope = (c - a) / 2, nextSlope = (d - b) / 2;
     const float bend = slope + nextSlope - 2 * (c - b);
-    pair[channel] += gain * (b + t * (slope + t * ((c - b) - slope - bend + t * bend)));
+    const float sample = b + t * (slope + t * ((c - b) - slope - bend + t * bend));
+    pair[channel] += m_Gain / 32768 * sample;
   }
 }
 

@@ -27,7 +27,10 @@ class Voice final {
 
  private:
   float WantedGain() const;
-  void MixOne(float* pair);
+  // As many samples as they stand in the clip.
+  void MixRun(float* stereo, int frames) const;
+  // One, on a cubic through the four samples around the position.
+  void MixBetween(float* pair) const;
   float SampleAt(int64_t index, int channel) const;
 
   float m_Gain = 0;

@@ -4,6 +4,7 @@
 #include <sndfile.h>
 
 #include "engine/log/Log.h"
+#include "engine/time/FrameLoop.h"
 
 namespace engine {
 namespace {
@@ -25,6 +26,11 @@ TEST(SoundClipTest, AFileIsDecodedOnceAndAMissingOneIsReportedOnce) {
   EXPECT_EQ(std::vector<int16_t>(clip->Samples(), clip->Samples() + 4),
             (std::vector<int16_t>{0, 16384, 32767, -32767}));
   clip.reset();
+  {
+    const auto loading = SoundClip::LoadAsync(file);
+    while (!loading.IsFinished()) Frames().Step(0);
+    EXPECT_EQ(loading.Result()->SampleCount(), 2);
+  }
   EXPECT_EQ(LivingObjects().count("SoundClip"), 0u);
   std::filesystem::remove(file);
 
