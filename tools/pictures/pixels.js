@@ -1,0 +1,62 @@
+// Pictures are {width, height, data}: RGBA bytes, premultiplied by alpha, first row on top.
+
+export function emptyPicture(width, height) {
+  return { width, height, data: new Uint8Array(width * height * 4) };
+}
+
+/** Averages blocks of `factor` × `factor` pixels. */
+export function reduce(source, factor) {
+  const result = emptyPicture(Math.floor(source.width / factor), Math.floor(source.height / factor));
+  const area = factor * factor;
+  const stride = source.width * 4;
+  let to = 0;
+  for (let y = 0; y < result.height; y++) {
+    for (let x = 0; x < result.width; x++) {
+      const corner = y * factor * stride + x * factor * 4;
+      let r = 0, g = 0, b = 0, a = 0;
+      for (let row = 0; row < factor; row++) {
+        let from = corner + row * stride;
+        for (let column = 0; column < factor; column++, from += 4) {
+          r += source.data[from];
+          g += source.data[from + 1];
+          b += source.data[from + 2];
+          a += source.data[from + 3];
+        }
+      }
+      result.data[to++] = (r / area + 0.5) | 0;
+      result.data[to++] = (g / area + 0.5) | 0;
+      result.data[to++] = (b / area + 0.5) | 0;
+      result.data[to++] = (a / area + 0.5) | 0;
+    }
+  }
+  return result;
+}
+
+export function copyInto(target, source, x, y) {
+  for (let row = 0; row < source.height; row++) {
+    const from = row * source.width * 4;
+    target.data.set(source.data.subarray(from, from + source.width * 4),
+      ((y + row) * target.width + x) * 4);
+  }
+}
+
+/** Cuts off the transparent edges; `left` and `bottom` tell how much went there. */
+export function trim(source) {
+  let left = source.width, right = -1, top = source.height, bottom = -1;
+  for (let y = 0; y < source.height; y++) {
+    for (let x = 0; x < source.width; x++) {
+      if (source.data[(y * source.width + x) * 4 + 3] === 0) continue;
+      left = Math.min(left, x);
+      right = Math.max(right, x);
+      top = Math.min(top, y);
+      bottom = y;
+    }
+  }
+  if (right < 0) throw new Error('the picture is empty');
+  const result = emptyPicture(right - left + 1, bottom - top + 1);
+  for (let row = 0; row < result.height; row++) {
+    const from = ((top + row) * source.width + left) * 4;
+    result.data.set(source.data.subarray(from, from + result.width * 4), row * result.width * 4);
+  }
+  return { ...result, left, bottom: source.height - 1 - bottom };
+}
