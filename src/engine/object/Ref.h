@@ -23,6 +23,8 @@ class Ref {
     if (target) m_Token = LifeTokenOf(*target);
   }
   Ref(T& target) : Ref(&target) {}
+  // For who knows the object behind an interface already.
+  Ref(T* target, const Object& object) : m_Target(target), m_Token(object.LifeToken()) {}
   template <typename U>
     requires std::is_convertible_v<U*, T*>
   Ref(const std::shared_ptr<U>& target) : Ref(static_cast<T*>(target.get())) {}
