@@ -1,0 +1,32 @@
+#include "framework/commands/Command.h"
+
+#include <fmt/ranges.h>
+
+#include <algorithm>
+
+namespace velmora {
+
+bool Command::IsIn(const HashString& category) const {
+  return std::find(m_Categories.begin(), m_Categories.end(), category) != m_Categories.end();
+}
+
+void Command::Execute(const HashString& category, FinishAction onFinish) {
+  m_StartedFromCategory = category;
+  m_OnFinishAction = std::move(onFinish);
+  OnExecute();
+}
+
+void Command::Finish() {
+  const FinishAction onFinish = std::exchange(m_OnFinishAction, nullptr);
+  if (onFinish) onFinish(m_StartedFromCategory);
+}
+
+std::string Command::ToString() const {
+  std::vector<std::string_view> categories;
+  for (const HashString& category : m_Categories) categories.push_back(category.Text());
+  return fmt::format("{}_P{}_C{}_R{}_B{}", engine::ClassName(*this), m_Priority,
+                     fmt::join(categories, ","), m_Repeatable ? "True" : "False",
+                     m_Blocking ? "True" : "False");
+}
+
+}  // namespace velmora
