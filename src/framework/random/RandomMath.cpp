@@ -1,0 +1,43 @@
+#include "framework/random/RandomMath.h"
+
+#include <stdexcept>
+
+namespace velmora {
+
+void RandomMath::BuildCumulativeDistribution(std::span<float> weights) {
+  if (weights.empty()) throw std::out_of_range("a distribution needs at least one weight");
+  double sum = 0;
+  for (const float weight : weights) sum += weight;
+  const double factor = 1 / sum;
+  double total = 0;
+  for (float& entry : weights) {
+    total += factor * entry;
+    entry = static_cast<float>(total);
+  }
+  weights.back() = 1;  // whatever the rounding left there: every number up to 1 must find an item
+}
+
+std::size_t RandomMath::SelectIndexLinearSearch(std::span<const float> distribution,
+                                                float randomValue) {
+  std::size_t index = 0;
+  while (distribution[index] < randomValue) ++index;
+  return index;
+}
+
+std::size_t RandomMath::SelectIndexBinarySearch(std::span<const float> distribution,
+                                                float randomValue) {
+  std::size_t from = 0;
+  std::size_t to = distribution.size();
+  while (from < to) {
+    const std::size_t middle = from + (to - from) / 2;
+    if (distribution[middle] == randomValue) return middle;
+    if (distribution[middle] < randomValue) {
+      from = middle + 1;
+    } else {
+      to = middle;
+    }
+  }
+  return from;
+}
+
+}  // namespace velmora
