@@ -47,7 +47,8 @@ class Object : public std::enable_shared_from_this<Object> {
 
 template <typename T, typename... Args>
 std::shared_ptr<T> Make(Args&&... args) {
-  static_assert(std::is_convertible_v<T*, Object*>, "an Object must derive from Object exactly once");
+  static_assert(std::is_convertible_v<T*, Object*>,
+                "an Object must derive from Object exactly once");
   auto object = std::make_shared<T>(std::forward<Args>(args)...);
   static_cast<Object&>(*object).OnCreated();
   return object;

@@ -26,11 +26,11 @@ class Ref {
   // For who knows the object behind an interface already.
   Ref(T* target, const Object& object) : m_Target(target), m_Token(object.LifeToken()) {}
   template <typename U>
-    requires std::is_convertible_v<U*, T*>
-  Ref(const std::shared_ptr<U>& target) : Ref(static_cast<T*>(target.get())) {}
+  requires std::is_convertible_v<U*, T*> Ref(const std::shared_ptr<U>& target)
+      : Ref(static_cast<T*>(target.get())) {}
   template <typename U>
-    requires(std::is_convertible_v<U*, T*> && !std::is_same_v<U, T>)
-  Ref(const Ref<U>& other) : Ref(static_cast<T*>(other.Get())) {}
+  requires(std::is_convertible_v<U*, T*> && !std::is_same_v<U, T>) Ref(const Ref<U>& other)
+      : Ref(static_cast<T*>(other.Get())) {}
 
   explicit operator bool() const { return m_Target && !m_Token.expired(); }
 

@@ -99,10 +99,9 @@ class TaskPromise final : public TaskPromiseBase<T> {
 template <typename First, typename... Others>
 void CheckTaskArguments() {
   using Type = std::remove_cvref_t<First>;
-  constexpr bool isLambda = std::string_view(__PRETTY_FUNCTION__).find("First = (lambda") !=
-                                std::string_view::npos ||
-                            std::string_view(__PRETTY_FUNCTION__).find("First = const (lambda") !=
-                                std::string_view::npos;
+  constexpr bool isLambda =
+      std::string_view(__PRETTY_FUNCTION__).find("First = (lambda") != std::string_view::npos ||
+      std::string_view(__PRETTY_FUNCTION__).find("First = const (lambda") != std::string_view::npos;
   static_assert(!isLambda || std::is_empty_v<Type>,
                 "a lambda that is a coroutine must not capture: the lambda is gone after the first "
                 "wait, and its captures with it");

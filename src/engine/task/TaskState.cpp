@@ -155,7 +155,7 @@ void* TaskState::operator new(size_t size) {
   const size_t index = IndexOf(size);
   if (index >= g_Free.size()) return ::operator new(size);
   auto& free = g_Free[index];
-  if (free.empty()) return ::operator new(index * kStep);
+  if (free.empty()) return ::operator new(index* kStep);
   void* memory = free.back();
   free.pop_back();
   return memory;

@@ -112,8 +112,10 @@ class WaitQueue {
     m_Turn.swap(m_Waits);
     for (Entry& entry : m_Turn) {
       // Nobody but this list holds it: whoever waited has gone, and what it asks may have too.
-      if (entry.wait->Holders() == 1) entry.task = {};
-      else entry.wait->AskAndFinish();
+      if (entry.wait->Holders() == 1)
+        entry.task = {};
+      else
+        entry.wait->AskAndFinish();
     }
     std::erase_if(m_Turn, [](const Entry& entry) { return entry.task.IsFinished(); });
     m_Turn.insert(m_Turn.end(), std::make_move_iterator(m_Waits.begin()),

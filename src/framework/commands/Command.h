@@ -12,8 +12,8 @@
 namespace velmora {
 
 // Something to show next that the player did not ask for: a popup, an offer, a tutorial step, an
-// advertisement. It waits under its categories until one of them is processed; then it runs until it
-// calls Finish.
+// advertisement. It waits under its categories until one of them is processed; then it runs until
+// it calls Finish.
 //
 //   processor->RegisterCommand(engine::Make<ShowOffer>(10, {"LevelUp"}))
 class Command : public engine::Object {

@@ -10,16 +10,24 @@ template <typename T>
 bool CompareNumbers(ConditionCompare compare, T value, T valueToCompare) {
   constexpr double kTolerance = 0.00001;
   switch (compare) {
-    case ConditionCompare::GREAT: return value > valueToCompare;
-    case ConditionCompare::LESS: return value < valueToCompare;
-    case ConditionCompare::GREAT_EQUALS: return value >= valueToCompare;
-    case ConditionCompare::LESS_EQUALS: return value <= valueToCompare;
+    case ConditionCompare::GREAT:
+      return value > valueToCompare;
+    case ConditionCompare::LESS:
+      return value < valueToCompare;
+    case ConditionCompare::GREAT_EQUALS:
+      return value >= valueToCompare;
+    case ConditionCompare::LESS_EQUALS:
+      return value <= valueToCompare;
     case ConditionCompare::EQUALS:
-      if constexpr (std::is_integral_v<T>) return value == valueToCompare;
-      else return std::abs(value - valueToCompare) < kTolerance;
+      if constexpr (std::is_integral_v<T>)
+        return value == valueToCompare;
+      else
+        return std::abs(value - valueToCompare) < kTolerance;
     case ConditionCompare::NOT_EQUALS:
-      if constexpr (std::is_integral_v<T>) return value != valueToCompare;
-      else return std::abs(value - valueToCompare) >= kTolerance;
+      if constexpr (std::is_integral_v<T>)
+        return value != valueToCompare;
+      else
+        return std::abs(value - valueToCompare) >= kTolerance;
   }
   return false;  // a number that no member has
 }

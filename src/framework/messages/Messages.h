@@ -42,7 +42,7 @@ class MessageBroker final : public engine::Object {
   }
   template <typename... Args>
   engine::Connection Subscribe(const MessageChannel<Args...>& channel,
-                               std::function<void(Args...)> listener) {
+                               std::type_identity_t<std::function<void(Args...)>> listener) {
     auto* signal = Find(channel, true);
     return signal ? signal->Connect(std::move(listener)) : engine::Connection();
   }

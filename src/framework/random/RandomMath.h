@@ -17,8 +17,10 @@ class RandomMath {
   static void BuildCumulativeDistribution(std::span<float> weights);
 
   // The first entry not below the number. On a distribution that rises both find the same.
-  static std::size_t SelectIndexLinearSearch(std::span<const float> distribution, float randomValue);
-  static std::size_t SelectIndexBinarySearch(std::span<const float> distribution, float randomValue);
+  static std::size_t SelectIndexLinearSearch(std::span<const float> distribution,
+                                             float randomValue);
+  static std::size_t SelectIndexBinarySearch(std::span<const float> distribution,
+                                             float randomValue);
 };
 
 }  // namespace velmora

@@ -7,8 +7,8 @@
 
 namespace velmora {
 
-// The seeded random source: one seed gives one sequence, on every machine. Without a seed it takes a
-// fresh one, which Seed() tells, so that the sequence can be repeated later.
+// The seeded random source: one seed gives one sequence, on every machine. Without a seed it takes
+// a fresh one, which Seed() tells, so that the sequence can be repeated later.
 class SeedRandom final : public IRandom {
  public:
   explicit SeedRandom(std::optional<std::int32_t> seed = std::nullopt);
@@ -17,7 +17,9 @@ class SeedRandom final : public IRandom {
 
   float Value() override;
   std::int32_t Next() override { return m_Random.Next(); }
-  std::int32_t Range(std::int32_t from, std::int32_t to) override { return m_Random.Next(from, to); }
+  std::int32_t Range(std::int32_t from, std::int32_t to) override {
+    return m_Random.Next(from, to);
+  }
   float Range(float from, float to) override;
 
   // Makes the fresh seeds of this process repeatable from here on: for simulations and tests.

@@ -19,7 +19,8 @@ std::int32_t Lift(std::int32_t value) { return value < 0 ? value + kBig : value;
 }  // namespace
 
 SubtractiveGenerator::SubtractiveGenerator(std::int32_t seed) {
-  const std::int32_t size = seed == std::numeric_limits<std::int32_t>::min() ? kBig : std::abs(seed);
+  const std::int32_t size =
+      seed == std::numeric_limits<std::int32_t>::min() ? kBig : std::abs(seed);
   std::int32_t last = kSeed - size;
   std::int32_t next = 1;
   m_Table[55] = last;

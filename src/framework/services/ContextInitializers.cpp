@@ -5,9 +5,8 @@
 namespace velmora {
 
 bool ContextInitializers::TryInit(engine::Object& item) const {
-  return std::any_of(m_Entries.begin(), m_Entries.end(), [&](const Entry& entry) {
-    return entry.tryInit(item, m_Context.get());
-  });
+  return std::any_of(m_Entries.begin(), m_Entries.end(),
+                     [&](const Entry& entry) { return entry.tryInit(item, m_Context.get()); });
 }
 
 bool ContextInitializers::CanInitAsync(engine::Object& item) const {

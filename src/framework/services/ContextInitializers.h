@@ -63,7 +63,8 @@ class ContextInitializers {
 };
 
 // Initialises an object that is no registered service (a screen, a widget, a command, a condition)
-// through the first initialiser it has: without context, then with it. The caller de-initialises it.
+// through the first initialiser it has: without context, then with it. The caller de-initialises
+// it.
 engine::Task<> InitializeAll(engine::Ref<engine::Object> item, ContextInitializers context);
 bool HasAsyncInitializer(engine::Object& item, const ContextInitializers& context);
 

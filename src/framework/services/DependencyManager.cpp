@@ -41,9 +41,10 @@ Task<> DependencyManager::Initialize() {
     InitializeDependency(dependency, pending);
     ProcessActionsHandling(dependency);
     if (m_Dependencies.size() != count) {
-      throw std::logic_error(engine::ClassName(dependency) +
-                             " registered a service while the services are initialised: register it "
-                             "through the locator, or before");
+      throw std::logic_error(
+          engine::ClassName(dependency) +
+          " registered a service while the services are initialised: register it "
+          "through the locator, or before");
     }
   }
   co_await engine::WhenAll(std::move(pending));

@@ -16,8 +16,7 @@ class Flag final : public engine::Object, public ICondition {
   bool value;
 };
 
-class ShowPopup final : public DisposableCommand,
-                        public IInitializeWithContext<IContext> {
+class ShowPopup final : public DisposableCommand, public IInitializeWithContext<IContext> {
  public:
   ShowPopup(Calls& calls, std::string name, int priority, std::vector<HashString> categories)
       : DisposableCommand(priority, std::move(categories)),
@@ -37,8 +36,10 @@ class ShowPopup final : public DisposableCommand,
 
 class CommandProcessorTest : public testing::Test {
  protected:
-  std::shared_ptr<ShowPopup> Add(std::string name, int priority, std::vector<HashString> categories) {
-    auto command = engine::Make<ShowPopup>(m_Calls, std::move(name), priority, std::move(categories));
+  std::shared_ptr<ShowPopup> Add(std::string name, int priority,
+                                 std::vector<HashString> categories) {
+    auto command =
+        engine::Make<ShowPopup>(m_Calls, std::move(name), priority, std::move(categories));
     m_Processor->RegisterCommand(command);
     return command;
   }
@@ -106,8 +107,8 @@ TEST_F(CommandProcessorTest, GivesCommandsTheirContextAndTakesItBack) {
   tutorial->DisposeWhen(engine::Make<Flag>(true));
   m_Processor->Process("Hub");
   popup->Finish();
-  EXPECT_EQ(Take(), Calls({"init popup", "init tutorial", "deinit tutorial", "popup",
-                           "deinit popup"}));
+  EXPECT_EQ(Take(),
+            Calls({"init popup", "init tutorial", "deinit tutorial", "popup", "deinit popup"}));
   EXPECT_TRUE(m_Processor->GetAllCommands().empty());
 }
 

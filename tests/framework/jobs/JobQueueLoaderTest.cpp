@@ -17,7 +17,8 @@ class Bar final : public engine::Object, public IJobProgressInfo {
 
 class Step final : public Job {
  public:
-  Step(float weight, float own = -1, bool fails = false) : Job(weight), m_Own(own), m_Fails(fails) {}
+  Step(float weight, float own = -1, bool fails = false)
+      : Job(weight), m_Own(own), m_Fails(fails) {}
 
  private:
   engine::Task<> OnExecute() override {
