@@ -6,14 +6,15 @@ import path from 'node:path';
 import { isMainThread, parentPort, Worker } from 'node:worker_threads';
 import { Resvg } from '@resvg/resvg-js';
 
-import { reduce, trim } from './pixels.js';
+import { drawOver, reduce, trim } from './pixels.js';
+import { paintSky } from './sky.js';
 
 // The renderer's own filters leave jagged edges: render larger, then reduce.
 const kScale = 3;
 const kThreads = Math.min(4, os.availableParallelism());
 const kFormat = 1;  // raise it when the same source gives another picture
 
-export function toSvg({ width, height, margins: [left, bottom, right, top], body }, scale = kScale) {
+export function toSvg({ width, height, margins: [left, bottom, right, top], body = '' }, scale = kScale) {
   const fullWidth = width + left + right;
   const fullHeight = height + bottom + top;
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${fullWidth * scale}"` +
@@ -21,15 +22,21 @@ export function toSvg({ width, height, margins: [left, bottom, right, top], body
     `${body}</svg>`;
 }
 
-function render(drawing) {
+function renderShapes(drawing) {
   const image = new Resvg(toSvg(drawing), { font: { loadSystemFonts: false } }).render();
-  const picture = reduce({ width: image.width, height: image.height, data: image.pixels }, kScale);
+  return reduce({ width: image.width, height: image.height, data: image.pixels }, kScale);
+}
+
+function render(drawing) {
+  const picture = drawing.sky ? paintSky(drawing.width, drawing.height, drawing.sky)
+    : renderShapes(drawing);
+  if (drawing.sky && drawing.body) drawOver(picture, renderShapes(drawing));
   return drawing.whole ? { ...picture, left: 0, bottom: 0 } : trim(picture);
 }
 
 function cacheFile(drawing, cacheDir) {
   const digest = createHash('sha256')
-    .update(`${kFormat} ${kScale} ${drawing.whole ? 'whole' : 'trimmed'}\n${toSvg(drawing)}`);
+    .update(JSON.stringify([kFormat, kScale, drawing.whole, drawing.sky, toSvg(drawing)]));
   return path.join(cacheDir, digest.digest('hex').slice(0, 32));
 }
 

@@ -5,12 +5,13 @@
 import fs from 'node:fs';
 import { createRequire } from 'node:module';
 
+import * as backgrounds from './art/backgrounds.js';
 import * as light from './art/light.js';
 import * as signs from './art/signs.js';
 import * as ui from './art/ui.js';
 import { group } from './svg.js';
 
-const kArt = { ...light, ...signs, ...ui };
+const kArt = { ...backgrounds, ...light, ...signs, ...ui };
 const kNoMargins = [0, 0, 0, 0];
 
 const load = createRequire(import.meta.url);
@@ -61,7 +62,7 @@ export function readDrawings(listFile) {
       const options = { ...defaults, ...(typeof entry === 'string' ? { Source: entry } : entry) };
       try {
         const drawing = draw(options.Source, options);
-        return { ...drawing, name, whole: Boolean(drawing.border || options.Alone) };
+        return { ...drawing, name, whole: Boolean(drawing.border || drawing.whole) };
       } catch (error) {
         throw new Error(`${listFile}: ${name}: ${error.message}`);
       }
