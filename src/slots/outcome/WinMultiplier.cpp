@@ -1,0 +1,23 @@
+#include "slots/outcome/WinMultiplier.h"
+
+#include <fmt/format.h>
+
+#include <cmath>
+#include <stdexcept>
+
+namespace velmora {
+
+WinMultiplier WinMultiplier::FromMultiplier(float multiplier) {
+  const float percent = std::nearbyint(multiplier * 100.0f);
+  if (!(std::abs(percent) < 0x1p62f)) {
+    throw std::out_of_range(fmt::format("{} is no multiplier of a win", multiplier));
+  }
+  return {static_cast<std::int64_t>(percent)};
+}
+
+std::string WinMultiplier::ToString() const {
+  const std::int64_t size = std::abs(Percent);
+  return fmt::format("{}{}.{:02}*", Percent < 0 ? "-" : "", size / 100, size % 100);
+}
+
+}  // namespace velmora
