@@ -63,9 +63,9 @@ class SpinResult {
   // The symbols on the winning cells.
   std::vector<std::int32_t> GetWinSymbols();
 
-  // Puts the trigger symbol on random cells, losing ones first, until the grid shows it often enough
-  // or no cell is left. Wins are not worked out again. With oneSymbolPerRow each cylinder gets at
-  // most one; with onlyLoseSymbols no winning cell is overwritten.
+  // Puts the trigger symbol on random cells, losing ones first, until the grid shows it often
+  // enough or no cell is left. Wins are not worked out again. With oneSymbolPerRow each cylinder
+  // gets at most one; with onlyLoseSymbols no winning cell is overwritten.
   SpinResult& EnsureMinSymbolCount(std::int32_t triggerSymbolID, int symbolCount, IRandom& random,
                                    bool oneSymbolPerRow, bool onlyLoseSymbols);
 

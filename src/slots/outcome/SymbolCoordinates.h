@@ -26,8 +26,8 @@ struct SymbolCoordinates {
   }
 };
 
-inline constexpr SymbolCoordinates SymbolCoordinates::None{std::numeric_limits<std::int32_t>::min(),
-                                                           std::numeric_limits<std::int32_t>::min()};
+inline constexpr SymbolCoordinates SymbolCoordinates::None{
+    std::numeric_limits<std::int32_t>::min(), std::numeric_limits<std::int32_t>::min()};
 
 // By cylinder, within it the lower row first. The order of the type itself takes the higher first.
 inline bool CylindersAscSymbolsAsc(SymbolCoordinates a, SymbolCoordinates b) {

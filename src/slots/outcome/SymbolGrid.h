@@ -11,8 +11,8 @@
 namespace velmora {
 
 // The symbols that a spin shows, cylinder by cylinder (reel by reel), each from its lowest visible
-// row up. A symbol is its index in the slot's symbol collection. Cells outside the grid read as empty
-// and can't be set.
+// row up. A symbol is its index in the slot's symbol collection. Cells outside the grid read as
+// empty and can't be set.
 //
 // A cell may carry data for a feature game, such as the value of a coin symbol.
 class SymbolGrid {

@@ -6,8 +6,8 @@
 
 namespace velmora {
 
-// A win, target or return to player as a whole number of hundredths of the bet: 100 is the bet back.
-// Products and quotients truncate.
+// A win, target or return to player as a whole number of hundredths of the bet: 100 is the bet
+// back. Products and quotients truncate.
 struct WinMultiplier {
   std::int64_t Percent = 0;
 
