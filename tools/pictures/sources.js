@@ -6,12 +6,14 @@ import fs from 'node:fs';
 import { createRequire } from 'node:module';
 
 import * as backgrounds from './art/backgrounds.js';
+import * as buttons from './art/buttons.js';
 import * as light from './art/light.js';
+import * as meters from './art/meters.js';
+import * as panels from './art/panels.js';
 import * as signs from './art/signs.js';
-import * as ui from './art/ui.js';
 import { group } from './svg.js';
 
-const kArt = { ...backgrounds, ...light, ...signs, ...ui };
+const kArt = { ...backgrounds, ...buttons, ...light, ...meters, ...panels, ...signs };
 const kNoMargins = [0, 0, 0, 0];
 
 const load = createRequire(import.meta.url);
