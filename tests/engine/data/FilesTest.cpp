@@ -1,0 +1,43 @@
+#include "engine/data/Files.h"
+
+#include <gtest/gtest.h>
+
+#include "TestFolder.h"
+
+namespace engine {
+namespace {
+
+TEST(FilesTest, FilesAreReplacedWholeOrNotAtAll) {
+  const TestFolder folder;
+  const auto file = folder / "deep/down/shop.json";
+  WriteFile(file, "first");
+  WriteFile(file, std::string("a\0b", 3));
+  EXPECT_EQ(ReadFile(file), std::string("a\0b", 3));
+
+  // A folder in its place can't be replaced: nothing changes and nothing is left over.
+  std::filesystem::create_directories(folder / "deep/down/taken/x");
+  try {
+    WriteFile(folder / "deep/down/taken", "text");
+    FAIL() << "should not be written";
+  } catch (const FileError& error) {
+    EXPECT_EQ(error.what(),
+              "Can't write " + (folder / "deep/down/taken").string() + ": Is a directory");
+  }
+  EXPECT_EQ(ListFiles(folder / "deep/down"), std::vector{file});
+}
+
+TEST(FilesTest, ReadingSaysWhatIsWrong) {
+  const TestFolder folder;
+  WriteFile(folder / "b", "\xEF\xBB\xBFtext");
+  WriteFile(folder / "a", "");
+  EXPECT_EQ(ReadText(folder / "b"), "text");
+  EXPECT_EQ(ReadText(folder / "a"), "");
+  EXPECT_FALSE(ReadFile("/proc/self/status").empty());  // tells no size
+  EXPECT_EQ(ListFiles(folder.Path()), (std::vector{folder / "a", folder / "b"}));
+  EXPECT_EQ(ListFiles(folder / "none").size(), 0u);
+  EXPECT_THROW(ReadFile(folder / "none"), FileError);
+  EXPECT_THROW(ReadFile(folder.Path()), FileError);
+}
+
+}  // namespace
+}  // namespace engine
