@@ -1,8 +1,9 @@
 #include "engine/data/Preferences.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include "engine/data/Files.h"
+#include "LogCapture.h"
 #include "TestFolder.h"
 
 namespace engine {
@@ -38,7 +39,9 @@ TEST(PreferencesTest, ADamagedFileIsKeptAside) {
   const TestFolder folder;
   const auto file = folder / "Preferences.json";
   WriteFile(file, "{\"Ints\": {\"seen\": 1");
+  LogCapture log;
   Preferences preferences(file);
+  EXPECT_THAT(log.Lines(), testing::ElementsAre(testing::HasSubstr(file.string())));
   EXPECT_EQ(preferences.GetInt("seen"), 0);
   preferences.SetInt("seen", 2);
   preferences.Flush();

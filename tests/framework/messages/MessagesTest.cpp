@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include "LogCapture.h"
+
 namespace velmora {
 namespace {
 
@@ -29,8 +31,10 @@ TEST(MessagesTest, ReachesTheSubscribersOfTheChannel) {
   EXPECT_EQ(heard, std::vector({2, -1}));
 
   // The first subscription fixed what the name carries.
+  const LogCapture log;
   broker.Publish(TestChannelId::SAME_NAME, "x");
   EXPECT_EQ(heard.size(), 2u);
+  EXPECT_EQ(log.Lines().size(), 1u);
 }
 
 }  // namespace
