@@ -1,0 +1,165 @@
+#include "framework/userdata/DataManager.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "engine/log/Log.h"
+
+namespace velmora {
+
+DataManager::Entry* DataManager::FindEntry(std::string_view id) {
+  const auto found = std::find_if(m_Loaders.begin(), m_Loaders.end(),
+                                  [&](const Entry& entry) { return entry.id == id; });
+  return found == m_Loaders.end() ? nullptr : &*found;
+}
+
+void DataManager::AddLoader(const std::string& id, std::shared_ptr<DataModuleLoader> loader) {
+  if (id.find_first_of("#@") != std::string::npos) {
+    throw std::invalid_argument("Do NOT use '#' or '@' in id name ID: " + id);
+  }
+  if (FindEntry(id)) throw std::invalid_argument("Duplicated loader with ID: " + id);
+  m_Loaders.push_back({id, std::move(loader)});
+}
+
+void DataManager::EnsureInitialized() {
+  if (std::exchange(m_Initialized, true)) return;
+  OnInitialize();
+}
+
+void DataManager::TakeRecords(const StoredModules& modules) {
+  EnsureInitialized();
+  if (modules.empty()) {
+    for (Entry& entry : m_Loaders) entry.loader->SetRecord({});
+  }
+  for (const StoredModule& module : modules) {
+    ModuleRecord record = ModuleRecord::Parse(module.record);
+    if (Entry* entry = FindEntry(module.id)) {
+      entry->loader->SetRecord(std::move(record));
+    } else {
+      m_DelayedLoaderData[module.id] = std::move(record);
+    }
+  }
+}
+
+void DataManager::LoadAll() {
+  for (Entry& entry : m_Loaders) LoadModule(entry);
+  for (Entry& entry : m_Loaders) InitializeModule(entry);
+}
+
+void DataManager::LoadModule(Entry& entry) {
+  try {
+    entry.loader->Load();
+  } catch (const std::exception& error) {
+    if (m_OnDamage == OnDamage::Fail) throw;
+    engine::LogError("Module {} can't be read and starts anew: {}", entry.id, error.what());
+    entry.loader->LoadDefaults();
+  }
+}
+
+void DataManager::InitializeModule(Entry& entry) {
+  try {
+    entry.loader->CurrentData()->Initialize(*this, this);
+  } catch (const std::exception& error) {
+    if (m_OnDamage == OnDamage::Fail) throw;
+    engine::LogError("Module {} can't be used and starts anew: {}", entry.id, error.what());
+    entry.loader->LoadDefaults().Initialize(*this, this);
+  }
+}
+
+void DataManager::Load(const StoredModules& modules) {
+  try {
+    TakeRecords(modules);
+    LoadAll();
+  } catch (const std::exception& error) {
+    throw CorruptedDataException(
+        std::string("Unexpected error loading UserData! ") + error.what(), error.what());
+  }
+}
+
+void DataManager::Check(const StoredModule& module) {
+  EnsureInitialized();
+  const ModuleRecord record = ModuleRecord::Parse(module.record);
+  if (Entry* entry = FindEntry(module.id)) entry->loader->Check(record);
+}
+
+void DataManager::LoadProfile(std::string_view profile) {
+  StoredModules modules;
+  for (ProfileLine& line : ParseProfileText(profile)) {
+    modules.push_back({std::move(line.id), std::move(line.record)});
+  }
+  Load(modules);
+}
+
+StoredModules DataManager::SaveChanged(bool force) {
+  const auto mustSave = [&](const Entry& entry) {
+    const auto& module = entry.loader->CurrentData();
+    return module && (force || module->IsDirty());
+  };
+  if (std::none_of(m_Loaders.begin(), m_Loaders.end(), mustSave)) return {};
+  StoredModules modules;
+  for (Entry& entry : m_Loaders) {
+    const bool isChanged = entry.loader->Save(force, CompressedModules());
+    if (!entry.loader->IsSerializable()) continue;
+    modules.push_back({entry.id, entry.loader->Record().ToText(), isChanged});
+  }
+  return modules;
+}
+
+void DataManager::MarkUnsaved(const StoredModule& module) {
+  const Entry* entry = FindEntry(module.id);
+  if (entry && entry->loader->CurrentData()) entry->loader->CurrentData()->MarkAsDirty(true);
+}
+
+std::string DataManager::SaveProfile(bool force) {
+  std::vector<ProfileLine> lines;
+  for (StoredModule& module : SaveChanged(force)) {
+    lines.push_back({std::move(module.id), std::move(module.record)});
+  }
+  if (lines.empty()) return {};
+  for (const auto& [id, record] : m_DelayedLoaderData) lines.push_back({id, record.ToText()});
+  return ToProfileText(lines);
+}
+
+DataModule* DataManager::Find(const std::type_info& type, std::string_view moduleId) {
+  DataModule* found = nullptr;
+  DataModule* named = nullptr;
+  int count = 0;
+  for (const Entry& entry : m_Loaders) {
+    DataModule* module = entry.loader->CurrentData().get();
+    if (!module || typeid(*module) != type) continue;
+    if (count++ == 0) found = module;
+    if (entry.id == moduleId) named = module;
+  }
+  if (count == 1) return found;
+  if (named) return named;
+  const std::string name = engine::ClassName(type);
+  if (count == 0) {
+    engine::LogError("Missing data of type: {}", name);
+  } else if (moduleId.empty()) {
+    engine::LogError(
+        "Trying to get data of type without identification for multiple modules registered: {}",
+        name);
+  } else {
+    engine::LogError("Missing data of type: {} id {}", name, moduleId);
+  }
+  return nullptr;
+}
+
+void DataManager::OnDataChanged(DataModule& module) {
+  if (m_DataChangeListener) m_DataChangeListener->OnDataChanged(module);
+}
+
+void DataManager::AddModuleLoader(const std::string& id, std::shared_ptr<DataModuleLoader> loader) {
+  if (FindEntry(id)) return;
+  AddLoader(id, std::move(loader));
+  Entry& entry = m_Loaders.back();
+  if (const auto kept = m_DelayedLoaderData.find(id); kept != m_DelayedLoaderData.end()) {
+    entry.loader->SetRecord(std::move(kept->second));
+    m_DelayedLoaderData.erase(kept);
+  }
+  LoadModule(entry);
+  InitializeModule(entry);
+}
+
+}  // namespace velmora

@@ -1,0 +1,75 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+#include <typeindex>
+#include <vector>
+
+#include "framework/userdata/DataModuleLoader.h"
+#include "framework/userdata/UserDataStorage.h"
+
+namespace velmora {
+
+// Takes the modules of a game that is loaded later.
+class IDataModuleSupplier {
+ public:
+  virtual ~IDataModuleSupplier() = default;
+  virtual void AddModuleLoader(const std::string& id, std::shared_ptr<DataModuleLoader> loader) = 0;
+};
+
+// Holds the player's modules under their ids. A subclass names them, in the order in which they are
+// loaded, initialised and written.
+class DataManager : public engine::Object,
+                    public IDataModuleProvider,
+                    public IDataChangeListener,
+                    public IDataModuleSupplier,
+                    public IUserDataSave {
+ public:
+  // What to do with a module that can't be read: end the load with its error, or start it anew.
+  enum class OnDamage { Fail, StartAnew };
+  explicit DataManager(OnDamage onDamage) : m_OnDamage(onDamage) {}
+
+  void SetChangeListener(engine::Ref<IDataChangeListener> listener) {
+    m_DataChangeListener = std::move(listener);
+  }
+
+  void Load(const StoredModules& modules) override;
+  void Check(const StoredModule& module) override;
+  StoredModules SaveChanged(bool force) override;
+  void MarkUnsaved(const StoredModule& module) override;
+
+  // The whole profile as one text; empty when nothing has changed and `force` is not set.
+  void LoadProfile(std::string_view profile);
+  std::string SaveProfile(bool force);
+
+  DataModule* Find(const std::type_info& type, std::string_view moduleId) override;
+  void OnDataChanged(DataModule& module) override;
+  void AddModuleLoader(const std::string& id, std::shared_ptr<DataModuleLoader> loader) override;
+
+ protected:
+  virtual void OnInitialize() = 0;
+  virtual bool CompressedModules() const { return false; }
+  void AddLoader(const std::string& id, std::shared_ptr<DataModuleLoader> loader);
+
+ private:
+  struct Entry {
+    std::string id;
+    std::shared_ptr<DataModuleLoader> loader;
+  };
+  Entry* FindEntry(std::string_view id);
+  void EnsureInitialized();
+  void TakeRecords(const StoredModules& modules);
+  void LoadAll();
+  void LoadModule(Entry& entry);
+  void InitializeModule(Entry& entry);
+
+  OnDamage m_OnDamage;
+  bool m_Initialized = false;
+  std::vector<Entry> m_Loaders;
+  // Records of modules that have no loader yet: kept, and handed over when one comes.
+  std::map<std::string, ModuleRecord> m_DelayedLoaderData;
+  engine::Ref<IDataChangeListener> m_DataChangeListener;
+};
+
+}  // namespace velmora

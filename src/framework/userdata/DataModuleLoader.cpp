@@ -1,0 +1,56 @@
+#include "framework/userdata/DataModuleLoader.h"
+
+#include <fmt/format.h>
+
+#include "engine/data/Json.h"
+
+namespace velmora {
+
+DataModuleLoader::Built DataModuleLoader::Build(const ModuleRecord& record) const {
+  int version = record.version == 0 ? 1 : record.version;
+  std::shared_ptr<DataModule> module = GetDataModule(version);
+  if (!module) {
+    throw CorruptedDataException(
+        fmt::format("Missing DataModule for version {}, {}", version, engine::ClassName(*this)),
+        record.data);
+  }
+  if (record.version > 0 && !record.data.empty()) {
+    engine::PopulateFromJson(*module, record.Json(), engine::ClassName(*module));
+  }
+  while (const std::shared_ptr<DataModule> next = GetDataModule(version + 1)) {
+    auto* migration = dynamic_cast<IDataMigration*>(next.get());
+    if (!migration) {
+      throw std::logic_error("DataModule is missing migration! Every 2nd+ DataModule has to have it! " +
+                             engine::ClassName(*next));
+    }
+    migration->MigrateData(*module);
+    module = next;
+    ++version;
+  }
+  return {std::move(module), version};
+}
+
+DataModule& DataModuleLoader::Use(Built built) {
+  if (m_CurrentData) m_CurrentData->Destroy();
+  m_CurrentData = std::move(built.module);
+  m_CurrentVersion = built.version;
+  return *m_CurrentData;
+}
+
+DataModule& DataModuleLoader::Load() { return Use(Build(m_Record)); }
+
+DataModule& DataModuleLoader::LoadDefaults() {
+  m_Record = {.version = 1, .data = "", .isCompressed = m_Record.isCompressed};
+  return Load();
+}
+
+bool DataModuleLoader::Save(bool force, bool compressed) {
+  if (!m_CurrentData || !(force || m_CurrentData->IsDirty())) return false;
+  // "@" separates the parts of a record, and some copies are kept as ASCII.
+  m_Record.SetJson(engine::ToJson(*m_CurrentData, engine::JsonStyle::Ascii), compressed);
+  m_Record.version = m_CurrentVersion;
+  m_CurrentData->Saved();
+  return true;
+}
+
+}  // namespace velmora

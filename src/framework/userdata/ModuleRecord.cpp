@@ -1,0 +1,77 @@
+#include "framework/userdata/ModuleRecord.h"
+
+#include <fmt/format.h>
+
+#include <charconv>
+
+#include "engine/text/Encoding.h"
+
+namespace velmora {
+namespace {
+
+int ParseNumber(std::string_view text, std::string_view record) {
+  int number = 0;
+  const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+  if (error != std::errc() || end != text.data() + text.size()) {
+    throw CorruptedDataException(fmt::format("\"{}\" in a module's record is no number", text),
+                                 std::string(record));
+  }
+  return number;
+}
+
+}  // namespace
+
+std::string ModuleRecord::ToText() const {
+  return fmt::format("{}@{}@{}", version, data, isCompressed ? 1 : 0);
+}
+
+ModuleRecord ModuleRecord::Parse(std::string_view text) {
+  const size_t first = text.find('@');
+  if (first == std::string_view::npos) {
+    throw CorruptedDataException("A module's record has no version", std::string(text));
+  }
+  ModuleRecord record;
+  record.version = ParseNumber(text.substr(0, first), text);
+  const size_t last = text.rfind('@');
+  if (last == first) {
+    record.data = text.substr(first + 1);
+  } else {
+    record.data = text.substr(first + 1, last - first - 1);
+    record.isCompressed = ParseNumber(text.substr(last + 1), text) == 1;
+  }
+  return record;
+}
+
+std::string ModuleRecord::Json() const {
+  if (!isCompressed) return data;
+  return engine::FromUtf16Bytes(engine::UnGZip(engine::FromBase64(data)));
+}
+
+void ModuleRecord::SetJson(std::string json, bool compressed) {
+  isCompressed = compressed;
+  data = compressed ? engine::ToBase64(engine::GZip(engine::ToUtf16Bytes(json))) : std::move(json);
+}
+
+std::string ToProfileText(const std::vector<ProfileLine>& lines) {
+  std::string text;
+  for (const ProfileLine& line : lines) text += line.id + "#" + line.record + "\n";
+  return text;
+}
+
+std::vector<ProfileLine> ParseProfileText(std::string_view text) {
+  std::vector<ProfileLine> lines;
+  while (!text.empty()) {
+    const size_t end = std::min(text.find_first_of("\r\n"), text.size());
+    const std::string_view line = text.substr(0, end);
+    text.remove_prefix(std::min(end + 1, text.size()));
+    if (line.find_first_not_of(" \t") == std::string_view::npos) continue;
+    const size_t separator = line.find('#');
+    if (separator == std::string_view::npos) {
+      throw CorruptedDataException("A line of the profile names no module", std::string(line));
+    }
+    lines.push_back({std::string(line.substr(0, separator)), std::string(line.substr(separator + 1))});
+  }
+  return lines;
+}
+
+}  // namespace velmora

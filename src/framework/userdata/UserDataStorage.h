@@ -1,0 +1,42 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/task/Task.h"
+
+namespace velmora {
+
+struct StoredModule {
+  std::string id;
+  std::string record;
+  bool isChanged = true;  // written since the last save
+};
+using StoredModules = std::vector<StoredModule>;
+
+// The owner of the player's data, as storages see it.
+class IUserDataSave {
+ public:
+  virtual ~IUserDataSave() = default;
+  // Fails as a whole when a record can't be read. Modules that are not named start with defaults
+  // or keep what they have.
+  virtual void Load(const StoredModules& modules) = 0;
+  // Throws what makes a record unreadable.
+  virtual void Check(const StoredModule& module) = 0;
+  // Every module that can be stored, when at least one has changed or `force` is set; else nothing.
+  virtual StoredModules SaveChanged(bool force) = 0;
+  // Writing it failed: it counts as changed again and comes with the next save.
+  virtual void MarkUnsaved(const StoredModule& module) = 0;
+};
+
+class IUserDataStorage {
+ public:
+  virtual ~IUserDataStorage() = default;
+  virtual engine::Task<> Load(engine::Ref<IUserDataSave> userData) = 0;
+  // Throws when something could not be written; that is tried again with the next call.
+  virtual void Save(IUserDataSave& userData, bool force) = 0;
+  // Removes the stored profile. Fails when something of it may be left.
+  virtual engine::Task<> Clear() = 0;
+};
+
+}  // namespace velmora

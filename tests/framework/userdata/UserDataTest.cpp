@@ -1,0 +1,181 @@
+#include <gtest/gtest.h>
+#include <signal.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <filesystem>
+#include <fstream>
+
+#include "engine/data/Files.h"
+#include "engine/log/Log.h"
+#include "framework/userdata/DataManager.h"
+#include "framework/userdata/UserDataLocalModulesStorage.h"
+
+namespace velmora {
+namespace {
+
+namespace fs = std::filesystem;
+using engine::Make;
+
+class CoinsV1 final : public DataModule {
+  ENGINE_TYPE(CoinsV1)
+ public:
+  int coins = 100;
+};
+ENGINE_DESCRIBE(CoinsV1) { fields.Add("Coins", coins); }
+
+class Coins final : public DataModule, public IDataMigration {
+  ENGINE_TYPE(Coins)
+ public:
+  void MigrateData(DataModule& oldData) override {
+    amount = dynamic_cast<CoinsV1&>(oldData).coins * 10;
+  }
+  int64_t amount = 0;
+  std::string name = "new player";
+};
+ENGINE_DESCRIBE(Coins) {
+  fields.Add("Amount", amount);
+  fields.Add("Name", name);
+}
+
+class Session final : public DataModule {
+  ENGINE_TYPE(Session)
+ public:
+  int number = 0;
+};
+ENGINE_DESCRIBE(Session) { fields.Add("Number", number); }
+
+class Profile final : public DataManager {
+ public:
+  Profile() : DataManager(OnDamage::Fail) {}
+
+ private:
+  void OnInitialize() override {
+    AddLoader("Currencies", Make<VersionedLoader<CoinsV1, Coins>>());
+    AddLoader("Session", Make<VersionedLoader<Session>>());
+  }
+};
+
+class UserDataTest : public testing::Test {
+ protected:
+  void SetUp() override { fs::remove_all(m_Folder); }
+  void TearDown() override { fs::remove_all(m_Folder); }
+
+  std::shared_ptr<Profile> LoadFromDisk() {
+    auto profile = Make<Profile>();
+    UserDataLocalModulesStorage(m_Folder).Load(engine::Ref<IUserDataSave>(profile)).Result();
+    return profile;
+  }
+  void Save(Profile& profile) { UserDataLocalModulesStorage(m_Folder).Save(profile, false); }
+  void Overwrite(const char* file, std::string_view text) {
+    std::ofstream(m_Folder / file, std::ios::binary) << text;
+  }
+
+  fs::path m_Folder = fs::temp_directory_path() / fmt::format("velmora-userdata-{}", getpid());
+};
+
+TEST_F(UserDataTest, RecordsSurviveEverySign) {
+  ModuleRecord record;
+  record.version = 3;
+  record.data = R"({"Mail":"a@b#c"})";
+  EXPECT_EQ(ModuleRecord::Parse(record.ToText()).data, record.data);
+  record.SetJson("{\"Name\":\"Zoë 🍒\"}", true);
+  EXPECT_EQ(ModuleRecord::Parse(record.ToText()).Json(), "{\"Name\":\"Zoë 🍒\"}");
+  EXPECT_EQ(ModuleRecord::Parse("0@@0").version, 0);
+  EXPECT_THROW(ModuleRecord::Parse("{}"), CorruptedDataException);
+  EXPECT_THROW(ModuleRecord::Parse("x@{}@0"), CorruptedDataException);
+}
+
+TEST_F(UserDataTest, OldVersionsMigrateAndUnknownModulesAreKept) {
+  auto profile = Make<Profile>();
+  profile->LoadProfile("Currencies#1@{\"Coins\":7}@0\r\nJigsaw#1@{}@0\n");
+  EXPECT_EQ(profile->Get<Coins>()->amount, 70);
+  EXPECT_EQ(profile->SaveProfile(false), "");
+  profile->Get<Coins>()->name = "a@b";
+  profile->Get<Coins>()->MarkAsDirty();
+  EXPECT_EQ(profile->SaveProfile(false),
+            "Currencies#2@{\"Amount\":70,\"Name\":\"a\\u0040b\"}@0\nSession#0@@0\nJigsaw#1@{}@0\n");
+}
+
+TEST_F(UserDataTest, OnlyChangedModulesAreWritten) {
+  auto profile = LoadFromDisk();
+  profile->Get<Coins>()->name = "Ann @ home";
+  profile->Get<Coins>()->MarkAsDirty();
+  Save(*profile);
+  EXPECT_TRUE(fs::exists(m_Folder / "dm_Session.dat"));
+  fs::remove(m_Folder / "last_Session.dat");
+  profile->Get<Coins>()->amount = 5;
+  profile->Get<Coins>()->MarkAsDirty();
+  Save(*profile);
+  EXPECT_FALSE(fs::exists(m_Folder / "last_Session.dat"));
+  EXPECT_EQ(LoadFromDisk()->Get<Coins>()->name, "Ann @ home");
+}
+
+TEST_F(UserDataTest, DamagedFilesFallBackToTheLastGoodCopy) {
+  auto profile = LoadFromDisk();
+  for (const int amount : {1, 2}) {
+    profile->Get<Coins>()->amount = amount;
+    profile->Get<Coins>()->MarkAsDirty();
+    Save(*profile);
+  }
+  for (const char* damage : {"", "2@{\"Amount\":", "2@{\"Amount\":\"many\"}@0", "9@{}@0"}) {
+    SCOPED_TRACE(damage);
+    Overwrite("dm_Currencies.dat", damage);
+    EXPECT_EQ(LoadFromDisk()->Get<Coins>()->amount, 1);
+    EXPECT_EQ(engine::ReadFile(m_Folder / "damaged_Currencies.dat"), damage);
+    EXPECT_EQ(LoadFromDisk()->Get<Coins>()->amount, 1);  // and is whole again
+  }
+  // Without a good copy only this module starts anew.
+  profile->Get<Session>()->number = 4;
+  profile->Get<Session>()->MarkAsDirty();
+  Save(*profile);
+  Overwrite("dm_Currencies.dat", "?");
+  Overwrite("last_Currencies.dat", "?");
+  profile = LoadFromDisk();
+  EXPECT_EQ(profile->Get<Coins>()->name, "new player");
+  EXPECT_EQ(profile->Get<Session>()->number, 4);
+}
+
+TEST_F(UserDataTest, WhatCouldNotBeWrittenComesWithTheNextSave) {
+  auto profile = LoadFromDisk();
+  // A file in the place of the folder fails every write, also for root.
+  std::ofstream(m_Folder) << "x";
+  profile->Get<Coins>()->amount = 3;
+  profile->Get<Coins>()->MarkAsDirty();
+  EXPECT_ANY_THROW(Save(*profile));
+  fs::remove(m_Folder);
+  Save(*profile);
+  EXPECT_EQ(LoadFromDisk()->Get<Coins>()->amount, 3);
+}
+
+// A real process that is killed while it saves: both modules change together, the second one last.
+TEST_F(UserDataTest, KillingASaveLosesAtMostTheLastChange) {
+  int64_t before = 0;
+  for (int round = 0; round < 25; ++round) {
+    const pid_t child = fork();
+    if (child == 0) {
+      auto profile = LoadFromDisk();
+      while (true) {
+        ++profile->Get<Coins>()->amount;
+        profile->Get<Session>()->number = static_cast<int>(profile->Get<Coins>()->amount);
+        profile->Get<Coins>()->MarkAsDirty();
+        profile->Get<Session>()->MarkAsDirty();
+        Save(*profile);
+      }
+    }
+    usleep(5000 + round * 1300);
+    kill(child, SIGKILL);
+    waitpid(child, nullptr, 0);
+    auto profile = LoadFromDisk();
+    const int64_t coins = profile->Get<Coins>()->amount;
+    const int64_t session = profile->Get<Session>()->number;
+    EXPECT_GE(coins, before);
+    EXPECT_TRUE(session == coins || session == coins - 1) << coins << " " << session;
+    EXPECT_FALSE(fs::exists(m_Folder / "damaged_Currencies.dat"));
+    before = coins;
+  }
+  EXPECT_GT(before, 25);
+}
+
+}  // namespace
+}  // namespace velmora
