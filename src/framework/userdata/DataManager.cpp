@@ -72,8 +72,8 @@ void DataManager::Load(const StoredModules& modules) {
     TakeRecords(modules);
     LoadAll();
   } catch (const std::exception& error) {
-    throw CorruptedDataException(
-        std::string("Unexpected error loading UserData! ") + error.what(), error.what());
+    throw CorruptedDataException(std::string("Unexpected error loading UserData! ") + error.what(),
+                                 error.what());
   }
 }
 

@@ -20,8 +20,9 @@ DataModuleLoader::Built DataModuleLoader::Build(const ModuleRecord& record) cons
   while (const std::shared_ptr<DataModule> next = GetDataModule(version + 1)) {
     auto* migration = dynamic_cast<IDataMigration*>(next.get());
     if (!migration) {
-      throw std::logic_error("DataModule is missing migration! Every 2nd+ DataModule has to have it! " +
-                             engine::ClassName(*next));
+      throw std::logic_error(
+          "DataModule is missing migration! Every 2nd+ DataModule has to have it! " +
+          engine::ClassName(*next));
     }
     migration->MigrateData(*module);
     module = next;

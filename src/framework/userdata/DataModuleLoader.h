@@ -25,7 +25,8 @@ class DataModuleLoader : public engine::Object {
   void Check(const ModuleRecord& record) const { Build(record); }
 
   const std::shared_ptr<DataModule>& CurrentData() const { return m_CurrentData; }
-  // Refreshes the record from the live module if that has changed or `force` is set; whether it did.
+  // Refreshes the record from the live module if that has changed or `force` is set; whether it
+  // did.
   bool Save(bool force, bool compressed);
 
  protected:

@@ -69,7 +69,8 @@ std::vector<ProfileLine> ParseProfileText(std::string_view text) {
     if (separator == std::string_view::npos) {
       throw CorruptedDataException("A line of the profile names no module", std::string(line));
     }
-    lines.push_back({std::string(line.substr(0, separator)), std::string(line.substr(separator + 1))});
+    lines.push_back(
+        {std::string(line.substr(0, separator)), std::string(line.substr(separator + 1))});
   }
   return lines;
 }

@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/object/Ref.h"
 #include "engine/task/Task.h"
 
 namespace velmora {

@@ -7,9 +7,9 @@
 #include <fstream>
 
 #include "engine/data/Files.h"
-#include "engine/log/Log.h"
 #include "framework/userdata/DataManager.h"
 #include "framework/userdata/UserDataLocalModulesStorage.h"
+#include "LogCapture.h"
 
 namespace velmora {
 namespace {
@@ -112,6 +112,7 @@ TEST_F(UserDataTest, OnlyChangedModulesAreWritten) {
 }
 
 TEST_F(UserDataTest, DamagedFilesFallBackToTheLastGoodCopy) {
+  const LogCapture log;
   auto profile = LoadFromDisk();
   for (const int amount : {1, 2}) {
     profile->Get<Coins>()->amount = amount;
@@ -151,7 +152,9 @@ TEST_F(UserDataTest, WhatCouldNotBeWrittenComesWithTheNextSave) {
 // A real process that is killed while it saves: both modules change together, the second one last.
 TEST_F(UserDataTest, KillingASaveLosesAtMostTheLastChange) {
   int64_t before = 0;
-  for (int round = 0; round < 25; ++round) {
+  for (int round = 0; round < 30; ++round) {
+    int saved[2];
+    ASSERT_EQ(pipe(saved), 0);
     const pid_t child = fork();
     if (child == 0) {
       auto profile = LoadFromDisk();
@@ -161,20 +164,25 @@ TEST_F(UserDataTest, KillingASaveLosesAtMostTheLastChange) {
         profile->Get<Coins>()->MarkAsDirty();
         profile->Get<Session>()->MarkAsDirty();
         Save(*profile);
+        if (write(saved[1], ".", 1) != 1) _exit(1);
       }
     }
-    usleep(5000 + round * 1300);
+    char first = 0;
+    ASSERT_EQ(read(saved[0], &first, 1), 1);
+    usleep(round * 137);
     kill(child, SIGKILL);
     waitpid(child, nullptr, 0);
+    close(saved[0]);
+    close(saved[1]);
+
     auto profile = LoadFromDisk();
     const int64_t coins = profile->Get<Coins>()->amount;
     const int64_t session = profile->Get<Session>()->number;
-    EXPECT_GE(coins, before);
+    EXPECT_GT(coins, before);
     EXPECT_TRUE(session == coins || session == coins - 1) << coins << " " << session;
     EXPECT_FALSE(fs::exists(m_Folder / "damaged_Currencies.dat"));
     before = coins;
   }
-  EXPECT_GT(before, 25);
 }
 
 }  // namespace
