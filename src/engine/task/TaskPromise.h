@@ -59,6 +59,11 @@ class TaskPromise final : public TaskPromiseBase<T> {
                                  std::source_location where = std::source_location::current()) {
     return {std::move(task), m_Life, where};
   }
+  // Also takes whatever turns into a task, such as a tween.
+  AwaitedTask<void> await_transform(
+      Task<> task, std::source_location where = std::source_location::current()) {
+    return {std::move(task), m_Life, where};
+  }
 
   struct Final {
     bool await_ready() noexcept { return false; }
