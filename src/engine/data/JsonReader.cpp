@@ -152,6 +152,9 @@ void Reader::Read(const ValueType& type, void* value, const json::value& from, c
       return ReadClass(static_cast<const ClassType&>(type), value, from, place);
     case ValueKind::Owned:
       return ReadOwned(static_cast<const OwnedType&>(type), value, from, place);
+    case ValueKind::Shared:
+      if (!from.is_string()) FailKind(place, "a name", from);
+      return static_cast<const SharedType&>(type).find(value, std::string(View(from.get_string())));
     case ValueKind::Reference:
       if (!from.is_string()) FailKind(place, "the path of an object", from);
       m_Pending.push_back({static_cast<const ReferenceType&>(type), value, m_Owner,

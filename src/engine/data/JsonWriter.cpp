@@ -115,6 +115,7 @@ void Writer::Write(const ValueType& type, const void* value) {
       return WriteFields(static_cast<const ClassType&>(type), value, false);
     case ValueKind::Owned:
       return WriteOwned(static_cast<const OwnedType&>(type), value);
+    case ValueKind::Shared:
     case ValueKind::Reference:
       m_Text += "null";
       return;
@@ -206,7 +207,7 @@ void Writer::WriteFields(const ClassType& type, const void* object, bool named) 
     WriteText(type.Name());
   }
   for (const Field& field : type.FieldsOf(object)) {
-    if (!field.inJson || field.type->kind == ValueKind::Reference) continue;
+    if (!field.inJson) continue;
     Key(field.name);
     Write(*field.type, static_cast<const char*>(object) + field.offset);
   }

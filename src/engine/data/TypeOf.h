@@ -40,6 +40,11 @@ concept HasText = HasParse<T> && requires(const T& value) {
   { value.ToText() } -> std::convertible_to<std::string>;
 };
 
+template <typename T>
+concept FoundByName = requires(const std::string& name) {
+  { T::FindByName(name) } -> std::same_as<std::shared_ptr<T>>;
+};
+
 template <HasParse T>
 bool AssignText(void* value, std::string_view text) {
   const std::optional<T> parsed = T::Parse(text);
@@ -57,7 +62,7 @@ const ValueType& TypeOf() {
 
 template <typename T>
 constexpr ValueType BasicType(ValueKind kind) {
-  ValueType type{kind, sizeof(T), nullptr, nullptr};
+  ValueType type{kind, std::is_trivially_copyable_v<T>, sizeof(T), nullptr, nullptr};
   if constexpr (std::is_copy_assignable_v<T>) {
     type.copy = [](void* to, const void* from) {
       *static_cast<T*>(to) = *static_cast<const T*>(from);
@@ -113,7 +118,7 @@ struct TypeFor<std::vector<T>> {
   static_assert(!std::is_same_v<T, bool>, "std::vector<bool> has no addressable entries");
   using List = std::vector<T>;
   static constexpr ListType value{
-      BasicType<List>(ValueKind::List), &TypeFor<T>::value,
+      {BasicType<List>(ValueKind::List), &TypeFor<T>::value},
       [](const void* list) { return static_cast<const List*>(list)->size(); },
       [](void* list) -> void* { return static_cast<List*>(list)->data(); },
       [](void* list, size_t count) { static_cast<List*>(list)->resize(count); }};
@@ -123,15 +128,17 @@ template <typename T, size_t N>
 struct TypeFor<std::array<T, N>> {
   using List = std::array<T, N>;
   static constexpr ListType value{
-      BasicType<List>(ValueKind::Array), &TypeFor<T>::value, [](const void*) { return N; },
-      [](void* list) -> void* { return static_cast<List*>(list)->data(); }, [](void*, size_t) {}};
+      {BasicType<List>(ValueKind::Array), &TypeFor<T>::value},
+      [](const void*) { return N; },
+      [](void* list) -> void* { return static_cast<List*>(list)->data(); },
+      [](void*, size_t) {}};
 };
 
 template <typename Set>
 struct SetTypeFor {
   using T = typename Set::value_type;
   static constexpr SetType value{
-      BasicType<Set>(ValueKind::Set), &TypeFor<T>::value,
+      {BasicType<Set>(ValueKind::Set), &TypeFor<T>::value},
       [](void* set, void* context, bool (*fill)(void*, void*)) {
         T entry{};
         if (fill(context, &entry)) static_cast<Set*>(set)->insert(std::move(entry));
@@ -179,7 +186,7 @@ template <typename Map>
 struct MapTypeFor {
   using K = typename Map::key_type;
   static constexpr MapType value{
-      BasicType<Map>(ValueKind::Map), &TypeFor<typename Map::mapped_type>::value,
+      {BasicType<Map>(ValueKind::Map), &TypeFor<typename Map::mapped_type>::value},
       [](void* map, std::string_view text) -> void* {
         auto key = KeyFromText<K>(text);
         if (!key) return nullptr;
@@ -206,7 +213,7 @@ template <typename T>
 struct TypeFor<std::optional<T>> {
   using Optional = std::optional<T>;
   static constexpr OptionalType value{
-      BasicType<Optional>(ValueKind::Optional), &TypeFor<T>::value,
+      {BasicType<Optional>(ValueKind::Optional), &TypeFor<T>::value},
       [](const void* optional) -> const void* {
         const auto& held = *static_cast<const Optional*>(optional);
         return held ? &*held : nullptr;
@@ -215,7 +222,7 @@ struct TypeFor<std::optional<T>> {
 };
 
 template <typename T>
-constexpr ClassType MakeClassType(std::atomic<const std::vector<Field>*>* table) {
+constexpr ClassType MakeClassType(std::atomic<const FieldTable*>* table) {
   ClassType type{BasicType<T>(ValueKind::Class)};
   type.type = &typeid(T);
   type.table = table;
@@ -240,7 +247,7 @@ constexpr ClassType MakeClassType(std::atomic<const std::vector<Field>*>* table)
 
 template <Described T>
 struct TypeFor<T> {
-  static inline std::atomic<const std::vector<Field>*> table;
+  static inline std::atomic<const FieldTable*> table;
   static constexpr ClassType value = MakeClassType<T>(&table);
 };
 
@@ -277,6 +284,14 @@ struct TypeFor<std::shared_ptr<T>> {
 
   static constexpr OwnedType value{BasicType<Pointer>(ValueKind::Owned), &typeid(T), Declared(),
                                    &Get, &Set};
+};
+
+template <FoundByName T>
+struct TypeFor<std::shared_ptr<T>> {
+  static constexpr SharedType value{
+      BasicType<std::shared_ptr<T>>(ValueKind::Shared), [](void* pointer, const std::string& name) {
+        *static_cast<std::shared_ptr<T>*>(pointer) = T::FindByName(name);
+      }};
 };
 
 template <typename T>

@@ -31,11 +31,13 @@ enum class ValueKind : uint8_t {
   Optional,
   Class,
   Owned,
+  Shared,
   Reference,
 };
 
 struct ValueType {
   ValueKind kind;
+  bool isBytes;  // copying its bytes copies it
   uint32_t size;
   // Both are null for what can't be assigned, such as an Object held by value.
   void (*copy)(void* to, const void* from);
@@ -56,34 +58,41 @@ struct TextType : ValueType {
   bool (*fromText)(void* value, std::string_view text);  // false: malformed
 };
 
-// Entries lie one after another, each of element->size bytes. An array ignores resize.
-struct ListType : ValueType {
+struct ContainerType : ValueType {
   const ValueType* element;
+};
+
+// Entries lie one after another, each of element->size bytes. An array ignores resize.
+struct ListType : ContainerType {
   size_t (*count)(const void* list);
   void* (*first)(void* list);
   void (*resize)(void* list, size_t count);
 };
 
-struct SetType : ValueType {
-  const ValueType* element;
+struct SetType : ContainerType {
   // Gives `fill` a new entry, which is added when that returns true.
   void (*add)(void* set, void* context, bool (*fill)(void* context, void* entry));
   void (*visit)(const void* set, void* context, void (*visitor)(void* context, const void* entry));
 };
 
 // Keys are texts, whole numbers, enums, or have Parse and ToText.
-struct MapType : ValueType {
-  const ValueType* element;
+struct MapType : ContainerType {
   void* (*insert)(void* map, std::string_view key);  // a new value; null: malformed key
   void (*erase)(void* map, std::string_view key);
   void (*visit)(const void* map, void* context,
                 void (*visitor)(void* context, std::string_view key, const void* value));
 };
 
-struct OptionalType : ValueType {
-  const ValueType* element;
+struct OptionalType : ContainerType {
   const void* (*get)(const void* optional);  // null: empty
   void* (*emplace)(void* optional);
+};
+
+// How a copy of an object takes over a field.
+enum class Copying : uint8_t {
+  Bytes,  // numbers and the like
+  Value,  // by the value's own copy
+  Deep,   // holds owned objects or references, or may do so
 };
 
 struct Field {
@@ -91,14 +100,20 @@ struct Field {
   uint32_t offset;
   bool inJson;
   bool required;
+  Copying copying;
   const ValueType* type;
+};
+
+struct FieldTable {
+  std::vector<Field> fields;
+  Copying copying;  // of the whole: the deepest of its fields
 };
 
 // A class or struct with described fields.
 struct ClassType : ValueType {
   const std::type_info* type = nullptr;
-  std::atomic<const std::vector<Field>*>* table = nullptr;  // made when first asked for
-  bool filledInPlace = false;                               // by JSON; a plain struct is built anew
+  std::atomic<const FieldTable*>* table = nullptr;  // made when first asked for
+  bool filledInPlace = false;                       // by JSON; a plain struct is built anew
   void (*describe)(void* object, Fields& fields) = nullptr;
   // Each may be null:
   std::shared_ptr<void> (*create)() = nullptr;
@@ -107,12 +122,13 @@ struct ClassType : ValueType {
   bool (*fromText)(void* value, std::string_view text) = nullptr;  // false: malformed
 
   std::string Name() const;
-  // The fields; their table is made from the first object that is asked about.
-  const std::vector<Field>& FieldsOf(const void* object) const {
-    const auto* fields = table->load(std::memory_order_acquire);
-    return fields ? *fields : BuildFields(object);
+  // The table is made from the first object that is asked about.
+  const FieldTable& TableOf(const void* object) const {
+    const FieldTable* made = table->load(std::memory_order_acquire);
+    return made ? *made : MakeTable(object);
   }
-  const std::vector<Field>& BuildFields(const void* object) const;
+  const std::vector<Field>& FieldsOf(const void* object) const { return TableOf(object).fields; }
+  const FieldTable& MakeTable(const void* object) const;
 };
 
 // An object with the class it really has.
@@ -128,6 +144,11 @@ struct OwnedType : ValueType {
   ObjectView (*get)(const void* pointer);
   // False when the object is none of the declared type; the pointer then stays as it is.
   bool (*set)(void* pointer, std::shared_ptr<void> object, const ClassType& type);
+};
+
+// shared_ptr to something that has a name and many users, such as a sprite. Copies share it.
+struct SharedType : ValueType {
+  void (*find)(void* pointer, const std::string& name);
 };
 
 // Ref to an object of the same template.
