@@ -67,7 +67,7 @@ void Copier::CopyDeep(const ValueType& type, void* to, const void* from) {
       if (!held.object) return type.reset(to);
       const ClassType& actual =
           owned.declared && *held.type == *owned.target ? *owned.declared : ClassOf(*held.type);
-      owned.set(to, CopyObject(actual, held.object), actual);
+      owned.setPart(to, CopyObject(actual, held.object), held.part);
       return;
     }
     case ValueKind::Reference:
@@ -136,13 +136,13 @@ void Copier::PointReferencesToCopies() {
   std::sort(m_Twins.begin(), m_Twins.end(),
             [](const Twins& a, const Twins& b) { return a.original < b.original; });
   for (const Reference& reference : m_References) {
-    const void* target = reference.type.get(reference.from).object;
-    if (!target) continue;
+    const ObjectView target = reference.type.get(reference.from);
+    if (!target.object) continue;
     const auto twins = std::lower_bound(
-        m_Twins.begin(), m_Twins.end(), target,
+        m_Twins.begin(), m_Twins.end(), target.object,
         [](const Twins& entry, const void* original) { return entry.original < original; });
-    if (twins == m_Twins.end() || twins->original != target) continue;
-    reference.type.repoint(reference.to, reference.from, twins->copy);
+    if (twins == m_Twins.end() || twins->original != target.object) continue;
+    reference.type.setPart(reference.to, twins->copy, target.part);
   }
 }
 

@@ -42,7 +42,7 @@ const FieldTable& ClassType::MakeTable(const void* object) const {
   void* described = const_cast<void*>(object);  // describing takes addresses and changes nothing
   Fields fields(described);
   describe(described, fields);
-  auto made = std::make_unique<FieldTable>(FieldTable{fields.Take(), Copying::Bytes});
+  auto made = std::make_unique<FieldTable>(FieldTable{Name(), fields.Take(), Copying::Bytes});
   for (const Field& field : made->fields) made->copying = std::max(made->copying, field.copying);
   if (!isBytes) made->copying = std::max(made->copying, Copying::Value);
   // Another thread may have been faster: its table stays.

@@ -424,7 +424,8 @@ void ReadJson(const ValueType& type, void* value, std::string_view text, std::st
   json::parse_options options;
   options.max_depth = 200;
   options.allow_comments = options.allow_trailing_commas = use == JsonUse::Asset;
-  json::parser parser(&memory, options);
+  json::parser parser({}, options);
+  parser.reset(&memory);
   json::error_code error;
   const size_t end = parser.write_some({text.data(), text.size()}, error);
   if (!error && text.find_first_not_of(" \t\r\n", end) != std::string_view::npos) {

@@ -17,6 +17,7 @@ class Writer {
   void WriteInteger(const IntegerType& type, const void* value);
   void WriteReal(const ValueType& type, const void* value);
   void WriteText(std::string_view text);
+  size_t WriteAscii(std::string_view text);
   void WriteEscape(unsigned unit);
   void WriteList(const ListType& type, const void* list);
   void WriteFields(const ClassType& type, const void* object, bool named);
@@ -163,31 +164,42 @@ void Writer::WriteEscape(unsigned unit) { m_Text += fmt::format("\\u{:04x}", uni
 void Writer::WriteText(std::string_view text) {
   const bool ascii = m_Style == JsonStyle::Ascii;
   m_Text += '"';
+  size_t written = 0;
   for (size_t i = 0; i < text.size(); ++i) {
     const auto letter = static_cast<unsigned char>(text[i]);
+    const bool plain = letter >= 0x20 && letter != '"' && letter != '\\' &&
+                       !(ascii && (letter >= 0x80 || letter == '@'));
+    if (plain) continue;
+    m_Text.append(text, written, i - written);
     if (letter == '"' || letter == '\\') {
       m_Text += '\\';
       m_Text += text[i];
     } else if (letter == '\n') {
       m_Text += "\\n";
-    } else if (letter < 0x20 || (ascii && letter == '@')) {
+    } else if (letter < 0x80) {
       WriteEscape(letter);
-    } else if (!ascii || letter < 0x80) {
-      m_Text += text[i];
     } else {
-      // UTF-8: the first byte tells how many follow, each with six bits more.
-      const int more = letter >= 0xF0 ? 3 : letter >= 0xE0 ? 2 : 1;
-      unsigned code = letter & (0x3Fu >> more);
-      for (int k = 0; k < more && i + 1 < text.size(); ++k) code = code << 6 | (text[++i] & 0x3F);
-      if (code >= 0x10000) {
-        WriteEscape(0xD800 + ((code - 0x10000) >> 10));
-        WriteEscape(0xDC00 + ((code - 0x10000) & 0x3FF));
-      } else {
-        WriteEscape(code);
-      }
+      i += WriteAscii(text.substr(i)) - 1;
     }
+    written = i + 1;
   }
+  m_Text.append(text, written);
   m_Text += '"';
+}
+
+// Escapes the sign that the UTF-8 text begins with and returns its length in bytes.
+size_t Writer::WriteAscii(std::string_view text) {
+  const auto first = static_cast<unsigned char>(text[0]);
+  const size_t length = std::min<size_t>(text.size(), first >= 0xF0 ? 4 : first >= 0xE0 ? 3 : 2);
+  unsigned code = first & (0x7Fu >> length);
+  for (size_t i = 1; i < length; ++i) code = code << 6 | (text[i] & 0x3F);
+  if (code >= 0x10000) {
+    WriteEscape(0xD800 + ((code - 0x10000) >> 10));
+    WriteEscape(0xDC00 + ((code - 0x10000) & 0x3FF));
+  } else {
+    WriteEscape(code);
+  }
+  return length;
 }
 
 void Writer::WriteList(const ListType& type, const void* list) {
@@ -201,12 +213,13 @@ void Writer::WriteList(const ListType& type, const void* list) {
 }
 
 void Writer::WriteFields(const ClassType& type, const void* object, bool named) {
+  const FieldTable& table = type.TableOf(object);
   Open('{');
   if (named) {
     Key("$type");
-    WriteText(type.Name());
+    WriteText(table.className);
   }
-  for (const Field& field : type.FieldsOf(object)) {
+  for (const Field& field : table.fields) {
     if (!field.inJson) continue;
     Key(field.name);
     Write(*field.type, static_cast<const char*>(object) + field.offset);

@@ -252,22 +252,28 @@ struct TypeFor<T> {
 };
 
 template <typename T>
+ObjectView ViewOf(T* object) {
+  if constexpr (std::is_polymorphic_v<T>) {
+    if (!object) return {};
+    void* whole = dynamic_cast<void*>(object);
+    return {whole, &typeid(*object), reinterpret_cast<char*>(object) - static_cast<char*>(whole)};
+  } else {
+    return {object, &typeid(T), 0};
+  }
+}
+
+template <typename T>
+T* PartOf(void* object, ptrdiff_t part) {
+  return reinterpret_cast<T*>(static_cast<char*>(object) + part);
+}
+
+template <typename T>
 struct TypeFor<std::shared_ptr<T>> {
   using Pointer = std::shared_ptr<T>;
 
   static constexpr const ClassType* Declared() {
     if constexpr (Described<T>) return &TypeFor<T>::value;
     return nullptr;
-  }
-
-  static ObjectView Get(const void* pointer) {
-    T* object = static_cast<const Pointer*>(pointer)->get();
-    if (!object) return {};
-    if constexpr (std::is_polymorphic_v<T>) {
-      return {dynamic_cast<void*>(object), &typeid(*object)};
-    } else {
-      return {object, &typeid(T)};
-    }
   }
 
   static bool Set(void* pointer, std::shared_ptr<void> object, const ClassType& type) {
@@ -277,13 +283,20 @@ struct TypeFor<std::shared_ptr<T>> {
     } else if constexpr (std::is_polymorphic_v<T>) {
       if (type.asObject) target = dynamic_cast<T*>(type.asObject(object.get()));
     }
-    if (!target) return false;
-    *static_cast<Pointer*>(pointer) = Pointer(std::move(object), target);
-    return true;
+    if (target) *static_cast<Pointer*>(pointer) = Pointer(std::move(object), target);
+    return target != nullptr;
   }
 
-  static constexpr OwnedType value{BasicType<Pointer>(ValueKind::Owned), &typeid(T), Declared(),
-                                   &Get, &Set};
+  static constexpr OwnedType value{
+      BasicType<Pointer>(ValueKind::Owned),
+      &typeid(T),
+      Declared(),
+      [](const void* pointer) { return ViewOf(static_cast<const Pointer*>(pointer)->get()); },
+      &Set,
+      [](void* pointer, std::shared_ptr<void> object, ptrdiff_t part) {
+        T* const target = PartOf<T>(object.get(), part);
+        *static_cast<Pointer*>(pointer) = Pointer(std::move(object), target);
+      }};
 };
 
 template <FoundByName T>
@@ -296,12 +309,6 @@ struct TypeFor<std::shared_ptr<T>> {
 
 template <typename T>
 struct TypeFor<Ref<T>> {
-  static ObjectView Get(const void* reference) {
-    T* target = static_cast<const Ref<T>*>(reference)->Get();
-    if (!target) return {};
-    return {dynamic_cast<void*>(target), &typeid(*target)};
-  }
-
   static constexpr ReferenceType value{
       BasicType<Ref<T>>(ValueKind::Reference),
       [](void* reference, Object* target) {
@@ -309,12 +316,9 @@ struct TypeFor<Ref<T>> {
         *static_cast<Ref<T>*>(reference) = fitting;
         return fitting != nullptr;
       },
-      &Get,
-      [](void* reference, const void* from, void* target) {
-        T* old = static_cast<const Ref<T>*>(from)->Get();
-        const auto place =
-            reinterpret_cast<char*>(old) - static_cast<char*>(dynamic_cast<void*>(old));
-        *static_cast<Ref<T>*>(reference) = reinterpret_cast<T*>(static_cast<char*>(target) + place);
+      [](const void* reference) { return ViewOf(static_cast<const Ref<T>*>(reference)->Get()); },
+      [](void* reference, void* object, ptrdiff_t part) {
+        *static_cast<Ref<T>*>(reference) = PartOf<T>(object, part);
       }};
 };
 

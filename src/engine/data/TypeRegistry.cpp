@@ -9,8 +9,13 @@
 namespace engine {
 namespace {
 
+struct TextHash {
+  using is_transparent = void;
+  size_t operator()(std::string_view text) const { return std::hash<std::string_view>()(text); }
+};
+
 struct Registry {
-  std::map<std::string, const ClassType*, std::less<>> byName;
+  std::unordered_map<std::string, const ClassType*, TextHash, std::equal_to<>> byName;
   std::unordered_map<const std::type_info*, const ClassType*> byType;
 };
 
@@ -43,7 +48,7 @@ const ClassType* FindClass(const std::type_info& type) {
 }
 
 bool IsA(const std::type_info& type, const std::type_info& base) {
-  if (type == base) return true;
+  if (&type == &base) return true;  // one program: each type has one record
   // The compiler's own record of a class's bases: one of them, or a list.
   if (const auto* single = dynamic_cast<const abi::__si_class_type_info*>(&type)) {
     return IsA(*single->__base_type, base);
@@ -61,6 +66,8 @@ std::vector<const ClassType*> FindClasses(const std::type_info& base) {
   for (const auto& [name, type] : Classes().byName) {
     if (type->create && IsA(*type->type, base)) found.push_back(type);
   }
+  std::sort(found.begin(), found.end(),
+            [](const ClassType* a, const ClassType* b) { return a->Name() < b->Name(); });
   return found;
 }
 

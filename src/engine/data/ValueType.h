@@ -105,6 +105,7 @@ struct Field {
 };
 
 struct FieldTable {
+  std::string className;
   std::vector<Field> fields;
   Copying copying;  // of the whole: the deepest of its fields
 };
@@ -131,10 +132,11 @@ struct ClassType : ValueType {
   const FieldTable& MakeTable(const void* object) const;
 };
 
-// An object with the class it really has.
+// An object with the class that it really has.
 struct ObjectView {
   void* object = nullptr;
   const std::type_info* type = nullptr;
+  ptrdiff_t part = 0;  // where in it the part lies that the pointer points to, such as an interface
 };
 
 // shared_ptr to a described class, or to an interface that registered classes implement.
@@ -142,8 +144,9 @@ struct OwnedType : ValueType {
   const std::type_info* target;
   const ClassType* declared;  // null: an interface or another class without fields
   ObjectView (*get)(const void* pointer);
-  // False when the object is none of the declared type; the pointer then stays as it is.
+  // False when the object is no `target`; the pointer then stays as it is.
   bool (*set)(void* pointer, std::shared_ptr<void> object, const ClassType& type);
+  void (*setPart)(void* pointer, std::shared_ptr<void> object, ptrdiff_t part);
 };
 
 // shared_ptr to something that has a name and many users, such as a sprite. Copies share it.
@@ -155,8 +158,7 @@ struct SharedType : ValueType {
 struct ReferenceType : ValueType {
   bool (*set)(void* reference, Object* target);  // false: of another type
   ObjectView (*get)(const void* reference);
-  // Points `reference` to the same part of `target` as it pointed to in `from`, its twin.
-  void (*repoint)(void* reference, const void* from, void* target);
+  void (*setPart)(void* reference, void* object, ptrdiff_t part);
 };
 
 }  // namespace engine
