@@ -65,8 +65,7 @@ void Copier::CopyDeep(const ValueType& type, void* to, const void* from) {
       const auto& owned = static_cast<const OwnedType&>(type);
       const ObjectView held = owned.get(from);
       if (!held.object) return type.reset(to);
-      const ClassType& actual =
-          owned.declared && *held.type == *owned.target ? *owned.declared : ClassOf(*held.type);
+      const ClassType& actual = ClassOf(owned, held);
       owned.setPart(to, CopyObject(actual, held.object), held.part);
       return;
     }

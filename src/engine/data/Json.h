@@ -1,10 +1,10 @@
 #pragma once
 
-#include <stdexcept>
 #include <string>
 #include <string_view>
 
 #include "engine/data/Fields.h"
+#include "engine/data/JsonDocument.h"
 
 // JSON of everything that can be a field: see Fields.h.
 //
@@ -20,22 +20,10 @@
 // values.
 namespace engine {
 
-// Names the source, the member and what is wrong: "shop.json: Prices[3].Amount: expected ...".
-// Members that were set before it stay set.
-class JsonError : public std::runtime_error {
- public:
-  using std::runtime_error::runtime_error;
-};
-
 enum class JsonStyle {
   Compact,
   Indented,
   Ascii,  // compact; "@" and all but ASCII as \u escapes
-};
-
-enum class JsonUse {
-  Data,   // player data and remote patches: without the fields that are not for JSON; faults throw
-  Asset,  // all fields; a member that doesn't fit keeps its value, with a warning
 };
 
 // Finds the objects that Refs name by a path, once everything was read.
@@ -46,27 +34,29 @@ class IReferenceResolver {
   virtual Object* Find(std::string_view path, Object* owner) = 0;
 };
 
-void ReadJson(const ValueType& type, void* value, std::string_view json, std::string_view source,
-              JsonUse use, IReferenceResolver* resolver = nullptr);
+void ReadJson(const ValueType& type, void* value, const JsonDocument& document,
+              IReferenceResolver* resolver = nullptr);
 std::string WriteJson(const ValueType& type, const void* value, JsonStyle style);
 
-// The class that an object really has; throws when that isn't described.
-const ClassType& ClassOf(const std::type_info& type);
-
 template <typename T>
-void PopulateFromJson(T& value, std::string_view json, std::string_view source,
-                      JsonUse use = JsonUse::Data, IReferenceResolver* resolver = nullptr) {
+void PopulateFromJson(T& value, const JsonDocument& document,
+                      IReferenceResolver* resolver = nullptr) {
   if constexpr (std::is_polymorphic_v<T>) {
-    ReadJson(ClassOf(typeid(value)), dynamic_cast<void*>(&value), json, source, use, resolver);
+    ReadJson(ClassOf(typeid(value)), dynamic_cast<void*>(&value), document, resolver);
   } else {
-    ReadJson(TypeOf<T>(), &value, json, source, use, resolver);
+    ReadJson(TypeOf<T>(), &value, document, resolver);
   }
 }
 
 template <typename T>
-T FromJson(std::string_view json, std::string_view source, JsonUse use = JsonUse::Data) {
+void PopulateFromJson(T& value, std::string json, std::string source, JsonUse use = JsonUse::Data) {
+  PopulateFromJson(value, JsonDocument(std::move(json), std::move(source), use));
+}
+
+template <typename T>
+T FromJson(std::string json, std::string source, JsonUse use = JsonUse::Data) {
   T value{};
-  ReadJson(TypeOf<T>(), &value, json, source, use);
+  ReadJson(TypeOf<T>(), &value, JsonDocument(std::move(json), std::move(source), use));
   return value;
 }
 

@@ -1,20 +1,25 @@
-#include <boost/json.hpp>
 #include <cmath>
+#include <cstring>
 #include <limits>
 
 #include "engine/data/Json.h"
+#include "engine/data/JsonDocument.h"
+#include "engine/data/Variant.h"
 #include "engine/log/Log.h"
 
 namespace engine {
 namespace {
 
-namespace json = boost::json;
+using Kind = JsonValue::Kind;
 
-// Where a value stands, for messages. Lives on the stack beside the call that reads it.
+// Where a value stands. Lives on the stack beside the call that reads it.
 struct Place {
   const Place* parent = nullptr;
   std::string_view name = {};
   size_t index = 0;
+  Object* object = nullptr;  // whose member it is, if that is one
+
+  Object* Owner() const { return object || !parent ? object : parent->Owner(); }
 
   std::string Path() const {
     if (!parent) return {};
@@ -24,30 +29,12 @@ struct Place {
   }
 };
 
-std::string_view KindName(const json::value& value) {
-  switch (value.kind()) {
-    case json::kind::null:
-      return "null";
-    case json::kind::bool_:
-      return "true or false";
-    case json::kind::string:
-      return "a text";
-    case json::kind::array:
-      return "a list";
-    case json::kind::object:
-      return "an object";
-    default:
-      return "a number";
-  }
-}
-
-std::string_view View(const json::string& text) { return {text.data(), text.size()}; }
-
 class Reader {
  public:
-  Reader(std::string_view source, JsonUse use) : m_Source(source), m_Use(use) {}
+  explicit Reader(const JsonDocument& document)
+      : m_Source(document.Source()), m_Use(document.Use()) {}
 
-  void Read(const ValueType& type, void* value, const json::value& from, const Place& place);
+  void Read(const ValueType& type, void* value, const JsonValue& from, const Place& place);
   void Resolve(IReferenceResolver& resolver);
 
  private:
@@ -59,29 +46,27 @@ class Reader {
     std::string place;
   };
 
-  void ReadInteger(const IntegerType& type, void* value, const json::value& from,
-                   const Place& place);
-  void ReadReal(const ValueType& type, void* value, const json::value& from, const Place& place);
-  void ReadEnum(const EnumType& type, void* value, const json::value& from, const Place& place);
-  void ReadList(const ListType& type, void* list, const json::value& from, const Place& place);
-  void ReadSet(const SetType& type, void* set, const json::value& from, const Place& place);
-  void ReadMap(const MapType& type, void* map, const json::value& from, const Place& place);
-  void ReadClass(const ClassType& type, void* object, const json::value& from, const Place& place);
-  void ReadFields(const ClassType& type, void* object, const json::object& from,
-                  const Place& place);
-  void ReadOwned(const OwnedType& type, void* pointer, const json::value& from, const Place& place);
-  bool ReadEntry(const ValueType& type, void* entry, const json::value& from, const Place& place);
-  const ClassType& NamedClass(const OwnedType& type, const json::object& from,
+  void ReadInteger(const IntegerType& type, void* value, const JsonValue& from, const Place& place);
+  void ReadReal(const ValueType& type, void* value, const JsonValue& from, const Place& place);
+  void ReadEnum(const EnumType& type, void* value, const JsonValue& from, const Place& place);
+  void ReadList(const ListType& type, void* list, const JsonValue& from, const Place& place);
+  void ReadSet(const SetType& type, void* set, const JsonValue& from, const Place& place);
+  void ReadMap(const MapType& type, void* map, const JsonValue& from, const Place& place);
+  void ReadClass(const ClassType& type, void* object, const JsonValue& from, const Place& place);
+  void ReadFields(const ClassType& type, void* object, const JsonValue& from, const Place& place);
+  void ReadOwned(const OwnedType& type, void* pointer, const JsonValue& from, const Place& place);
+  bool ReadEntry(const ValueType& type, void* entry, const JsonValue& from, const Place& place);
+  const ClassType& NamedClass(const OwnedType& type, const JsonValue& from,
                               const Place& place) const;
 
   std::string Message(const Place& place, std::string_view fault) const;
+  void Report(const Place& place, std::string_view fault) const;  // fails, or warns for content
   [[noreturn]] void Fail(const Place& place, std::string_view fault) const;
   [[noreturn]] void FailKind(const Place& place, std::string_view expected,
-                             const json::value& found) const;
+                             const JsonValue& found) const;
 
-  std::string_view m_Source;
-  JsonUse m_Use;
-  Object* m_Owner = nullptr;
+  const std::string& m_Source;
+  const JsonUse m_Use;
   std::vector<Pending> m_Pending;
 };
 
@@ -101,16 +86,20 @@ void Reader::Fail(const Place& place, std::string_view fault) const {
   throw JsonError(Message(place, fault));
 }
 
-void Reader::FailKind(const Place& place, std::string_view expected,
-                      const json::value& found) const {
-  Fail(place, fmt::format("expected {}, found {}", expected, KindName(found)));
+void Reader::Report(const Place& place, std::string_view fault) const {
+  if (m_Use == JsonUse::Data) Fail(place, fault);
+  LogWarning("{}", Message(place, fault));
 }
 
-void Reader::Read(const ValueType& type, void* value, const json::value& from, const Place& place) {
+void Reader::FailKind(const Place& place, std::string_view expected, const JsonValue& found) const {
+  Fail(place, fmt::format("expected {}, found {}", expected, found.KindName()));
+}
+
+void Reader::Read(const ValueType& type, void* value, const JsonValue& from, const Place& place) {
   switch (type.kind) {
     case ValueKind::Bool:
-      if (!from.is_bool()) FailKind(place, "true or false", from);
-      *static_cast<bool*>(value) = from.get_bool();
+      if (from.GetKind() != Kind::Bool) FailKind(place, "true or false", from);
+      *static_cast<bool*>(value) = from.Bool();
       return;
     case ValueKind::Integer:
       return ReadInteger(static_cast<const IntegerType&>(type), value, from, place);
@@ -122,19 +111,19 @@ void Reader::Read(const ValueType& type, void* value, const json::value& from, c
       break;
   }
   // From here on null is a value like others: it clears.
-  if (from.is_null()) {
+  if (from.GetKind() == Kind::Null) {
     if (type.reset) type.reset(value);
     return;
   }
   switch (type.kind) {
     case ValueKind::String:
-      if (!from.is_string()) FailKind(place, "a text", from);
-      static_cast<std::string*>(value)->assign(View(from.get_string()));
+      if (from.GetKind() != Kind::Text) FailKind(place, "a text", from);
+      static_cast<std::string*>(value)->assign(from.Text());
       return;
     case ValueKind::Text:
-      if (!from.is_string()) FailKind(place, "a text", from);
-      if (!static_cast<const TextType&>(type).fromText(value, View(from.get_string()))) {
-        Fail(place, fmt::format("\"{}\" is malformed", View(from.get_string())));
+      if (from.GetKind() != Kind::Text) FailKind(place, "a text", from);
+      if (!static_cast<const TextType&>(type).fromText(value, from.Text())) {
+        Fail(place, fmt::format("\"{}\" is malformed", from.Text()));
       }
       return;
     case ValueKind::List:
@@ -152,36 +141,37 @@ void Reader::Read(const ValueType& type, void* value, const json::value& from, c
       return ReadClass(static_cast<const ClassType&>(type), value, from, place);
     case ValueKind::Owned:
       return ReadOwned(static_cast<const OwnedType&>(type), value, from, place);
+    case ValueKind::Variant:
+      *static_cast<Variant*>(value) = Variant(from);
+      return;
     case ValueKind::Shared:
-      if (!from.is_string()) FailKind(place, "a name", from);
-      return static_cast<const SharedType&>(type).find(value, std::string(View(from.get_string())));
+      if (from.GetKind() != Kind::Text) FailKind(place, "a name", from);
+      return static_cast<const SharedType&>(type).find(value, std::string(from.Text()));
     case ValueKind::Reference:
-      if (!from.is_string()) FailKind(place, "the path of an object", from);
-      m_Pending.push_back({static_cast<const ReferenceType&>(type), value, m_Owner,
-                           std::string(View(from.get_string())), Message(place, "")});
+      if (from.GetKind() != Kind::Text) FailKind(place, "the path of an object", from);
+      m_Pending.push_back({static_cast<const ReferenceType&>(type), value, place.Owner(),
+                           std::string(from.Text()), Message(place, "")});
       return;
     default:
       return;
   }
 }
 
-void Reader::ReadInteger(const IntegerType& type, void* value, const json::value& from,
+void Reader::ReadInteger(const IntegerType& type, void* value, const JsonValue& from,
                          const Place& place) {
-  // As 64 bits; whether they hold a negative number is told apart by `negative`.
-  uint64_t bits = 0;
-  bool negative = false;
-  if (const int64_t* number = from.if_int64()) {
-    bits = static_cast<uint64_t>(*number);
-    negative = *number < 0;
-  } else if (const uint64_t* large = from.if_uint64()) {
-    bits = *large;
-  } else if (const double* real = from.if_double();
-             real && std::trunc(*real) == *real && std::abs(*real) < 9007199254740992.0) {
-    bits = static_cast<uint64_t>(static_cast<int64_t>(*real));
-    negative = *real < 0;
+  const Kind kind = from.GetKind();
+  int64_t number = 0;
+  if (kind == Kind::Integer || kind == Kind::Large) {
+    number = from.Integer();
+  } else if (kind == Kind::Real && std::trunc(from.Real()) == from.Real() &&
+             std::abs(from.Real()) < 9007199254740992.0) {
+    number = static_cast<int64_t>(from.Real());
   } else {
     FailKind(place, "a whole number", from);
   }
+  // A large number has all 64 bits in use and no sign.
+  const bool negative = kind != Kind::Large && number < 0;
+  const auto bits = static_cast<uint64_t>(number);
 
   const int width = static_cast<int>(type.size) * 8;
   bool fits = false;
@@ -192,28 +182,26 @@ void Reader::ReadInteger(const IntegerType& type, void* value, const json::value
     fits = !negative && (width == 64 || bits >> width == 0);
   }
   if (!fits) {
-    Fail(place,
-         fmt::format("{} doesn't fit into {} bits",
-                     negative ? fmt::to_string(static_cast<int64_t>(bits)) : fmt::to_string(bits),
-                     width));
+    Fail(place, fmt::format("{} doesn't fit into {} bits",
+                            negative ? fmt::to_string(number) : fmt::to_string(bits), width));
   }
   std::memcpy(value, &bits, type.size);  // little-endian: the low bytes come first
 }
 
-void Reader::ReadReal(const ValueType& type, void* value, const json::value& from,
+void Reader::ReadReal(const ValueType& type, void* value, const JsonValue& from,
                       const Place& place) {
   double number = 0;
-  if (const double* real = from.if_double()) {
-    number = *real;
-  } else if (const int64_t* whole = from.if_int64()) {
-    number = static_cast<double>(*whole);
-  } else if (const uint64_t* large = from.if_uint64()) {
-    number = static_cast<double>(*large);
-  } else if (from == "NaN") {
+  if (from.GetKind() == Kind::Real) {
+    number = from.Real();
+  } else if (from.GetKind() == Kind::Integer) {
+    number = static_cast<double>(from.Integer());
+  } else if (from.GetKind() == Kind::Large) {
+    number = static_cast<double>(from.Large());
+  } else if (from.GetKind() == Kind::Text && from.Text() == "NaN") {
     number = std::numeric_limits<double>::quiet_NaN();
-  } else if (from == "Infinity") {
+  } else if (from.GetKind() == Kind::Text && from.Text() == "Infinity") {
     number = std::numeric_limits<double>::infinity();
-  } else if (from == "-Infinity") {
+  } else if (from.GetKind() == Kind::Text && from.Text() == "-Infinity") {
     number = -std::numeric_limits<double>::infinity();
   } else {
     FailKind(place, "a number", from);
@@ -225,16 +213,16 @@ void Reader::ReadReal(const ValueType& type, void* value, const json::value& fro
   }
 }
 
-void Reader::ReadEnum(const EnumType& type, void* value, const json::value& from,
+void Reader::ReadEnum(const EnumType& type, void* value, const JsonValue& from,
                       const Place& place) {
-  if (!from.is_string()) return ReadInteger(type, value, from, place);
-  const auto named = type.names().Find(View(from.get_string()));
-  if (!named) Fail(place, fmt::format("there is no value \"{}\"", View(from.get_string())));
+  if (from.GetKind() != Kind::Text) return ReadInteger(type, value, from, place);
+  const auto named = type.names().Find(from.Text());
+  if (!named) Fail(place, fmt::format("there is no value \"{}\"", from.Text()));
   std::memcpy(value, &*named, type.size);
 }
 
 // Reads a list's entry. False: to be left out, with a warning.
-bool Reader::ReadEntry(const ValueType& type, void* entry, const json::value& from,
+bool Reader::ReadEntry(const ValueType& type, void* entry, const JsonValue& from,
                        const Place& place) {
   try {
     Read(type, entry, from, place);
@@ -248,10 +236,9 @@ bool Reader::ReadEntry(const ValueType& type, void* entry, const json::value& fr
   return false;
 }
 
-void Reader::ReadList(const ListType& type, void* list, const json::value& from,
-                      const Place& place) {
-  if (!from.is_array()) FailKind(place, "a list", from);
-  const json::array& entries = from.get_array();
+void Reader::ReadList(const ListType& type, void* list, const JsonValue& from, const Place& place) {
+  if (from.GetKind() != Kind::List) FailKind(place, "a list", from);
+  const std::span<const JsonValue> entries = from.Entries();
   const ValueType& element = *type.element;
   if (type.kind == ValueKind::Array) {
     if (entries.size() > type.count(list)) {
@@ -275,17 +262,17 @@ void Reader::ReadList(const ListType& type, void* list, const json::value& from,
   if (kept != entries.size()) type.resize(list, kept);
 }
 
-void Reader::ReadSet(const SetType& type, void* set, const json::value& from, const Place& place) {
-  if (!from.is_array()) FailKind(place, "a list", from);
+void Reader::ReadSet(const SetType& type, void* set, const JsonValue& from, const Place& place) {
+  if (from.GetKind() != Kind::List) FailKind(place, "a list", from);
   type.reset(set);
   struct Context {
     Reader& reader;
     const SetType& type;
-    const json::value& from;
+    const JsonValue& from;
     Place place;
   };
-  for (size_t i = 0; i < from.get_array().size(); ++i) {
-    Context context{*this, type, from.get_array()[i], {&place, {}, i}};
+  for (size_t i = 0; i < from.Entries().size(); ++i) {
+    Context context{*this, type, from.Entries()[i], {&place, {}, i}};
     type.add(set, &context, [](void* data, void* entry) {
       auto& [reader, type, from, place] = *static_cast<Context*>(data);
       return reader.ReadEntry(*type.element, entry, from, place);
@@ -293,29 +280,28 @@ void Reader::ReadSet(const SetType& type, void* set, const json::value& from, co
   }
 }
 
-void Reader::ReadMap(const MapType& type, void* map, const json::value& from, const Place& place) {
-  if (!from.is_object()) FailKind(place, "an object", from);
-  for (const auto& [key, entry] : from.get_object()) {
-    const std::string_view name(key.data(), key.size());
-    const Place inner{&place, name};
-    void* value = type.insert(map, name);
+void Reader::ReadMap(const MapType& type, void* map, const JsonValue& from, const Place& place) {
+  if (from.GetKind() != Kind::Object) FailKind(place, "an object", from);
+  for (const JsonValue& entry : from.Entries()) {
+    const Place inner{&place, entry.Key()};
+    void* value = type.insert(map, entry.Key());
     if (!value) Fail(inner, "this key is malformed");
-    if (!ReadEntry(*type.element, value, entry, inner)) type.erase(map, name);
+    if (!ReadEntry(*type.element, value, entry, inner)) type.erase(map, entry.Key());
   }
 }
 
-void Reader::ReadClass(const ClassType& type, void* object, const json::value& from,
+void Reader::ReadClass(const ClassType& type, void* object, const JsonValue& from,
                        const Place& place) {
   if (!type.filledInPlace && type.reset) type.reset(object);
-  if (const json::object* members = from.if_object()) {
-    ReadFields(type, object, *members, place);
-  } else if (from.is_string() && type.fromText) {
-    if (!type.fromText(object, View(from.get_string()))) {
-      Fail(place, fmt::format("\"{}\" is malformed", View(from.get_string())));
+  if (from.GetKind() == Kind::Object) {
+    ReadFields(type, object, from, place);
+  } else if (from.GetKind() == Kind::Text && type.fromText) {
+    if (!type.fromText(object, from.Text())) {
+      Fail(place, fmt::format("\"{}\" is malformed", from.Text()));
     }
-  } else if (from.is_array() && !type.filledInPlace) {
+  } else if (from.GetKind() == Kind::List && !type.filledInPlace) {
     const auto& fields = type.FieldsOf(object);
-    const json::array& values = from.get_array();
+    const std::span<const JsonValue> values = from.Entries();
     if (values.size() > fields.size()) {
       Fail(place, fmt::format("{} values for {} fields", values.size(), fields.size()));
     }
@@ -328,25 +314,23 @@ void Reader::ReadClass(const ClassType& type, void* object, const json::value& f
   }
 }
 
-void Reader::ReadFields(const ClassType& type, void* object, const json::object& from,
+void Reader::ReadFields(const ClassType& type, void* object, const JsonValue& from,
                         const Place& place) {
-  Object* const outerOwner = m_Owner;
-  if (type.asObject) m_Owner = type.asObject(object);
+  Object* const owner = type.asObject ? type.asObject(object) : nullptr;
   const std::vector<Field>& fields = type.FieldsOf(object);
   size_t next = 0;  // members mostly come in the order of the fields
-  for (const auto& member : from) {
-    const std::string_view name(member.key().data(), member.key().size());
+  for (const JsonValue& member : from.Entries()) {
     size_t tried = 0;
-    while (tried < fields.size() && fields[next].name != name) {
+    while (tried < fields.size() && fields[next].name != member.Key()) {
       next = next + 1 == fields.size() ? 0 : next + 1;
       ++tried;
     }
     if (tried == fields.size()) continue;
     const Field& field = fields[next];
     if (!field.inJson && m_Use == JsonUse::Data) continue;
-    const Place inner{&place, field.name};
+    const Place inner{&place, field.name, 0, owner};
     try {
-      Read(*field.type, static_cast<char*>(object) + field.offset, member.value(), inner);
+      Read(*field.type, static_cast<char*>(object) + field.offset, member, inner);
     } catch (const JsonError& error) {
       if (m_Use == JsonUse::Data) throw;
       LogWarning("{}", error.what());
@@ -354,29 +338,28 @@ void Reader::ReadFields(const ClassType& type, void* object, const json::object&
     next = next + 1 == fields.size() ? 0 : next + 1;
   }
   for (const Field& field : fields) {
-    if (field.required && !from.contains({field.name.data(), field.name.size()})) {
-      Fail(place, fmt::format("{} is missing", field.name));
+    if (field.required && !from.Find(field.name)) {
+      Report(place, fmt::format("{} is missing", field.name));
     }
   }
   if (type.onRead) {
     try {
       type.onRead(object);
     } catch (const std::exception& error) {
-      Fail(place, error.what());
+      Report(place, error.what());
     }
   }
-  m_Owner = outerOwner;
 }
 
-const ClassType& Reader::NamedClass(const OwnedType& type, const json::object& from,
+const ClassType& Reader::NamedClass(const OwnedType& type, const JsonValue& from,
                                     const Place& place) const {
-  const json::value* name = from.if_contains("$type");
+  const JsonValue* name = from.Find("$type");
   if (!name) {
     if (!type.declared || !type.declared->create) Fail(place, "\"$type\" must name a class");
     return *type.declared;
   }
-  if (!name->is_string()) FailKind(place, "the name of a class in \"$type\"", *name);
-  const std::string_view text = View(name->get_string());
+  if (name->GetKind() != Kind::Text) FailKind(place, "the name of a class in \"$type\"", *name);
+  const std::string_view text = name->Text();
   const ClassType* named = FindClass(text);
   if (!named || !named->create)
     throw UnfitClass(Message(place, fmt::format("there is no class {}", text)));
@@ -386,22 +369,21 @@ const ClassType& Reader::NamedClass(const OwnedType& type, const json::object& f
   return *named;
 }
 
-void Reader::ReadOwned(const OwnedType& type, void* pointer, const json::value& from,
+void Reader::ReadOwned(const OwnedType& type, void* pointer, const JsonValue& from,
                        const Place& place) {
-  if (!from.is_object()) FailKind(place, "an object", from);
-  const json::object& members = from.get_object();
+  if (from.GetKind() != Kind::Object) FailKind(place, "an object", from);
   const ObjectView held = type.get(pointer);
-  if (held.object && !members.contains("$type")) {
-    return ReadFields(ClassOf(*held.type), held.object, members, place);
+  if (held.object && !from.Find("$type")) {
+    return ReadFields(ClassOf(type, held), held.object, from, place);
   }
-  const ClassType& named = NamedClass(type, members, place);
+  const ClassType& named = NamedClass(type, from, place);
   if (held.object && *held.type == *named.type) {
-    return ReadFields(named, held.object, members, place);
+    return ReadFields(named, held.object, from, place);
   }
   std::shared_ptr<void> object = named.create();
   void* const address = object.get();
   type.set(pointer, std::move(object), named);
-  ReadFields(named, address, members, place);
+  ReadFields(named, address, from, place);
 }
 
 void Reader::Resolve(IReferenceResolver& resolver) {
@@ -418,32 +400,11 @@ void Reader::Resolve(IReferenceResolver& resolver) {
 
 }  // namespace
 
-void ReadJson(const ValueType& type, void* value, std::string_view text, std::string_view source,
-              JsonUse use, IReferenceResolver* resolver) {
-  json::monotonic_resource memory;
-  json::parse_options options;
-  options.max_depth = 200;
-  options.allow_comments = options.allow_trailing_commas = use == JsonUse::Asset;
-  json::parser parser({}, options);
-  parser.reset(&memory);
-  json::error_code error;
-  const size_t end = parser.write_some({text.data(), text.size()}, error);
-  if (!error && text.find_first_not_of(" \t\r\n", end) != std::string_view::npos) {
-    error = json::error::extra_data;
-  }
-  if (error) {
-    const auto line = 1 + std::count(text.begin(), text.begin() + static_cast<long>(end), '\n');
-    throw JsonError(fmt::format("{}: line {}: {}", source, line, error.message()));
-  }
-  const json::value root = parser.release();
-  Reader reader(source, use);
-  reader.Read(type, value, root, Place());
+void ReadJson(const ValueType& type, void* value, const JsonDocument& document,
+              IReferenceResolver* resolver) {
+  Reader reader(document);
+  reader.Read(type, value, document.Root(), Place());
   if (resolver) reader.Resolve(*resolver);
-}
-
-const ClassType& ClassOf(const std::type_info& type) {
-  if (const ClassType* found = FindClass(type)) return *found;
-  throw std::logic_error(ClassName(type) + " has no described fields");
 }
 
 }  // namespace engine

@@ -2,6 +2,7 @@
 #include <cmath>
 
 #include "engine/data/Json.h"
+#include "engine/data/Variant.h"
 
 namespace engine {
 namespace {
@@ -22,6 +23,7 @@ class Writer {
   void WriteList(const ListType& type, const void* list);
   void WriteFields(const ClassType& type, const void* object, bool named);
   void WriteOwned(const OwnedType& type, const void* pointer);
+  void WriteVariant(const Variant& value);
 
   void Open(char bracket);
   void Next();                      // before each entry
@@ -116,6 +118,8 @@ void Writer::Write(const ValueType& type, const void* value) {
       return WriteFields(static_cast<const ClassType&>(type), value, false);
     case ValueKind::Owned:
       return WriteOwned(static_cast<const OwnedType&>(type), value);
+    case ValueKind::Variant:
+      return WriteVariant(*static_cast<const Variant*>(value));
     case ValueKind::Shared:
     case ValueKind::Reference:
       m_Text += "null";
@@ -231,10 +235,36 @@ void Writer::WriteOwned(const OwnedType& type, const void* pointer) {
   const ObjectView held = type.get(pointer);
   if (!held.object) {
     m_Text += "null";
-  } else if (type.declared && *held.type == *type.target) {
-    WriteFields(*type.declared, held.object, false);
   } else {
-    WriteFields(ClassOf(*held.type), held.object, true);
+    WriteFields(ClassOf(type, held), held.object, *held.type != *type.target);
+  }
+}
+
+void Writer::WriteVariant(const Variant& value) {
+  if (const auto* list = value.If<Variant::List>()) {
+    Open('[');
+    for (const Variant& entry : *list) {
+      Next();
+      WriteVariant(entry);
+    }
+    Close(']');
+  } else if (const auto* map = value.If<Variant::Map>()) {
+    Open('{');
+    for (const auto& [key, member] : *map) {
+      Key(key);
+      WriteVariant(member);
+    }
+    Close('}');
+  } else if (const auto* text = value.If<std::string>()) {
+    WriteText(*text);
+  } else if (const auto* integer = value.If<int64_t>()) {
+    Write(TypeOf<int64_t>(), integer);
+  } else if (const auto* real = value.If<double>()) {
+    Write(TypeOf<double>(), real);
+  } else if (const auto* flag = value.If<bool>()) {
+    Write(TypeOf<bool>(), flag);
+  } else {
+    m_Text += "null";
   }
 }
 

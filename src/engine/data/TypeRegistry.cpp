@@ -47,6 +47,17 @@ const ClassType* FindClass(const std::type_info& type) {
   return found == Classes().byType.end() ? nullptr : found->second;
 }
 
+const ClassType& ClassOf(const std::type_info& type) {
+  if (const ClassType* found = FindClass(type)) return *found;
+  throw std::logic_error(ClassName(type) + " has no described fields");
+}
+
+const ClassType& ClassOf(const OwnedType& pointer, const ObjectView& object) {
+  // What is declared need not be registered, such as a class template.
+  if (pointer.declared && *object.type == *pointer.target) return *pointer.declared;
+  return ClassOf(*object.type);
+}
+
 bool IsA(const std::type_info& type, const std::type_info& base) {
   if (&type == &base) return true;  // one program: each type has one record
   // The compiler's own record of a class's bases: one of them, or a list.

@@ -15,6 +15,10 @@ void RegisterClass(const ClassType& type);
 const ClassType* FindClass(std::string_view name);
 const ClassType* FindClass(const std::type_info& type);
 
+// The class that an object has; throws when that isn't described.
+const ClassType& ClassOf(const std::type_info& type);
+const ClassType& ClassOf(const OwnedType& pointer, const ObjectView& object);
+
 // Whether a class is, derives from or implements another type.
 bool IsA(const std::type_info& type, const std::type_info& base);
 

@@ -32,6 +32,7 @@ enum class ValueKind : uint8_t {
   Class,
   Owned,
   Shared,
+  Variant,
   Reference,
 };
 
