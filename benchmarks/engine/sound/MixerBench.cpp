@@ -8,7 +8,7 @@ namespace {
 constexpr int kFrames = 1024;  // 21 ms of sound
 constexpr int kSounds = 32;
 
-std::shared_ptr<const SoundClip> Noise() {
+std::shared_ptr<SoundClip> Noise() {
   std::vector<int16_t> samples(2 * 48000);
   for (size_t i = 0; i < samples.size(); ++i) samples[i] = int16_t(i * 7919 % 2000);
   return Make<SoundClip>(std::move(samples), 2, 48000);
@@ -21,7 +21,7 @@ void Mixing(benchmark::State& state, float pitch) {
   for (int i = 0; i < kSounds; ++i) {
     auto& source = *sources.emplace_back(std::make_unique<SoundSource>(mixer));
     source.SetClip(clip);
-    source.SetLoop(true);
+    source.SetLooping(true);
     source.SetPitch(pitch);
     source.Play();
   }

@@ -3,13 +3,43 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/data/Files.h"
+#include "engine/data/Json.h"
+#include "engine/log/Log.h"
 #include "engine/sound/Voice.h"
 
 namespace engine {
+namespace {
+
+struct StoredGroup {
+  std::string name, parameter, parent;
+
+  void DescribeTo(Fields& fields) {
+    fields.Add("Name", name);
+    fields.Add("Parameter", parameter);
+    fields.Add("Parent", parent);
+  }
+};
+
+std::unique_ptr<Mixer> MakeMain() {
+  auto mixer = std::make_unique<Mixer>();
+  const std::string file = "content/sound-groups.json";
+  try {
+    const std::string text = ReadText(GameFolder() / file);
+    for (const auto& group : FromJson<std::vector<StoredGroup>>(text, file)) {
+      mixer->AddGroup(group.name, group.parameter, mixer->FindGroup(group.parent));
+    }
+  } catch (const std::exception& error) {
+    LogWarning("Sound groups: {}", error.what());
+  }
+  return mixer;
+}
+
+}  // namespace
 
 Mixer& Mixer::Main() {
-  static Mixer mixer;
-  return mixer;
+  static const std::unique_ptr<Mixer> mixer = MakeMain();
+  return *mixer;
 }
 
 Mixer::Mixer() = default;

@@ -19,7 +19,8 @@ class Mixer final {
  public:
   static constexpr int kRate = 48000;
 
-  // The game's mixer, which every SoundSource uses unless it is told otherwise.
+  // The game's mixer, which every SoundSource uses unless it is told otherwise. Its groups stand in
+  // content/sound-groups.json.
   static Mixer& Main();
 
   Mixer();

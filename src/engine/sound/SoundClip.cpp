@@ -6,6 +6,7 @@
 #include <cmath>
 #include <map>
 
+#include "engine/data/Files.h"
 #include "engine/log/Log.h"
 #include "engine/task/Waits.h"
 
@@ -18,7 +19,9 @@ struct Decoded {
   std::string error;
 };
 
-Decoded Decode(const std::filesystem::path& file) {
+Decoded Decode(const std::string& name) {
+  std::filesystem::path file = GameFolder() / "build/content" / (name + ".wav");
+  if (!std::filesystem::exists(file)) file.replace_extension(".ogg");
   Decoded result;
   const std::unique_ptr<SNDFILE, decltype(&sf_close)> sound(
       sf_open(file.c_str(), SFM_READ, &result.info), &sf_close);
@@ -36,51 +39,51 @@ Decoded Decode(const std::filesystem::path& file) {
   return result;
 }
 
-using ClipPointer = std::shared_ptr<const SoundClip>;
+using ClipPointer = std::shared_ptr<SoundClip>;
 
 class Cache {
  public:
   // Nothing when the file has to be decoded first; a null clip when it is known to be missing.
-  std::optional<ClipPointer> Find(const std::filesystem::path& file) {
-    const Entry& entry = m_Entries[file];
+  std::optional<ClipPointer> Find(const std::string& name) {
+    const Entry& entry = m_Entries[name];
     ClipPointer clip = entry.clip.lock();
     if (!clip && !entry.isMissing) return std::nullopt;
     return clip;
   }
 
-  ClipPointer Add(const std::filesystem::path& file, Decoded decoded) {
-    if (const auto known = Find(file)) return *known;  // somebody else was faster
+  ClipPointer Add(const std::string& name, Decoded decoded) {
+    if (const auto known = Find(name)) return *known;  // somebody else was faster
     if (!decoded.error.empty()) {
-      LogWarning("Sound {} can't be read: {}", file.string(), decoded.error);
-      m_Entries[file].isMissing = true;
+      LogWarning("Sound {} can't be read: {}", name, decoded.error);
+      m_Entries[name].isMissing = true;
       return nullptr;
     }
     auto clip =
         Make<SoundClip>(std::move(decoded.samples), decoded.info.channels, decoded.info.samplerate);
-    m_Entries[file].clip = clip;
+    m_Entries[name].clip = clip;
     return clip;
   }
 
  private:
   struct Entry {
-    std::weak_ptr<const SoundClip> clip;
+    std::weak_ptr<SoundClip> clip;
     bool isMissing = false;
   };
-  std::map<std::filesystem::path, Entry> m_Entries;
+  std::map<std::string, Entry> m_Entries;
 };
 
 Cache g_Cache;
 
 }  // namespace
 
-ClipPointer SoundClip::Load(const std::filesystem::path& file) {
-  const auto known = g_Cache.Find(file);
-  return known ? *known : g_Cache.Add(file, Decode(file));
+ClipPointer SoundClip::FindByName(const std::string& name) {
+  const auto known = g_Cache.Find(name);
+  return known ? *known : g_Cache.Add(name, Decode(name));
 }
 
-Task<ClipPointer> SoundClip::LoadAsync(std::filesystem::path file) {
-  if (const auto known = g_Cache.Find(file)) co_return *known;
-  co_return g_Cache.Add(file, co_await RunOnPool([file] { return Decode(file); }));
+Task<ClipPointer> SoundClip::LoadByName(std::string name) {
+  if (const auto known = g_Cache.Find(name)) co_return *known;
+  co_return g_Cache.Add(name, co_await RunOnPool([name] { return Decode(name); }));
 }
 
 SoundClip::SoundClip(std::vector<int16_t> samples, int channels, int rate)

@@ -1,8 +1,8 @@
 #pragma once
 
 #include <cstdint>
-#include <filesystem>
 #include <memory>
+#include <string>
 #include <vector>
 
 #include "engine/object/Object.h"
@@ -14,12 +14,12 @@ namespace engine {
 // it from its own thread.
 class SoundClip final : public Object {
  public:
-  // Reads .wav, .ogg, .flac and the like. Everybody who asks for the same file shares one clip,
-  // which is freed when nobody holds it any more. A file that can't be read gives null, which every
-  // source plays as silence, and one warning.
-  static std::shared_ptr<const SoundClip> Load(const std::filesystem::path& file);
+  // "sounds/coin" or "music/lobby": a .wav or .ogg of the game's made content. Everybody who asks
+  // for the same name shares one clip, which is freed when nobody holds it any more. What can't be
+  // read gives null, which every source plays as silence, and one warning.
+  static std::shared_ptr<SoundClip> FindByName(const std::string& name);
   // Decodes on another thread: a minute of music takes about 0.3 s.
-  static Task<std::shared_ptr<const SoundClip>> LoadAsync(std::filesystem::path file);
+  static Task<std::shared_ptr<SoundClip>> LoadByName(std::string name);
 
   SoundClip(std::vector<int16_t> samples, int channels, int rate);
 

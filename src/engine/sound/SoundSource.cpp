@@ -3,15 +3,24 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/log/Log.h"
 #include "engine/sound/Voice.h"
 
 namespace engine {
 
-SoundSource::SoundSource(Mixer& mixer) : m_Mixer(mixer), m_Group(&mixer.m_Root) {}
+ENGINE_DESCRIBE(SoundSource) {
+  fields.Add("Clip", m_Clip);
+  fields.Add("Volume", m_Volume);
+  fields.Add("Pitch", m_Pitch);
+  fields.Add("Loop", m_Loop);
+  fields.Add("Group", m_Group);
+}
+
+SoundSource::SoundSource(Mixer& mixer) : m_Mixer(mixer), m_Output(&mixer.m_Root) {}
 
 SoundSource::~SoundSource() { Stop(); }
 
-void SoundSource::SetClip(std::shared_ptr<const SoundClip> clip) {
+void SoundSource::SetClip(std::shared_ptr<SoundClip> clip) {
   Stop();
   m_Clip = std::move(clip);
 }
@@ -26,14 +35,17 @@ void SoundSource::SetPitch(float pitch) {
   ChangeVoice([this](Voice& voice) { voice.pitch = m_Pitch; });
 }
 
-void SoundSource::SetLoop(bool loop) {
+void SoundSource::SetLooping(bool loop) {
   m_Loop = loop;
   ChangeVoice([this](Voice& voice) { voice.loop = m_Loop; });
 }
 
-void SoundSource::SetGroup(const SoundGroup* group) {
-  m_Group = group ? group : &m_Mixer.m_Root;
-  ChangeVoice([this](Voice& voice) { voice.group = m_Group; });
+void SoundSource::SetGroup(const std::string& name) {
+  const SoundGroup* group = name.empty() ? &m_Mixer.m_Root : m_Mixer.FindGroup(name);
+  if (!group) LogWarning("There is no sound group \"{}\"", name);
+  m_Group = name;
+  m_Output = group ? group : &m_Mixer.m_Root;
+  ChangeVoice([this](Voice& voice) { voice.group = m_Output; });
 }
 
 void SoundSource::Play() { PlayAt(0); }
@@ -64,7 +76,7 @@ bool SoundSource::IsPlaying() const {
   return !m_Voice->ended && !m_Voice->paused;
 }
 
-double SoundSource::Position() const {
+double SoundSource::GetPosition() const {
   if (!m_Voice) return m_NextPosition;
   std::lock_guard lock(m_Mixer.m_Mutex);
   return m_Voice->ended ? m_NextPosition : m_Voice->position / m_Clip->Rate();
@@ -87,7 +99,7 @@ void SoundSource::Start(int64_t start, double position, bool paused) {
   if (!m_Clip) return;
   m_Voice = std::make_shared<Voice>();
   m_Voice->clip = m_Clip;
-  m_Voice->group = m_Group;
+  m_Voice->group = m_Output;
   m_Voice->position = position * m_Clip->Rate();
   m_Voice->pitch = m_Pitch;
   m_Voice->volume = m_Volume;

@@ -1,31 +1,35 @@
 #pragma once
 
 #include <memory>
+#include <string>
 
-#include "engine/object/Object.h"
+#include "engine/data/Fields.h"
+#include "engine/scene/Component.h"
 #include "engine/sound/Mixer.h"
 #include "engine/sound/SoundClip.h"
 
 namespace engine {
 
-// Plays one clip at a time. Whatever changes while it sounds is smoothed over 5 ms, so that nothing
-// clicks, and a source can take its next clip at once. Without a clip it is silent.
-class SoundSource final : public Object {
+// Plays one clip at a time; needs no node to do so. Whatever changes while it sounds is smoothed
+// over 5 ms, so that nothing clicks, and a source can take its next clip at once. Without a clip it
+// is silent.
+class SoundSource final : public Component {
+  ENGINE_TYPE(SoundSource)
  public:
   explicit SoundSource(Mixer& mixer = Mixer::Main());
   ~SoundSource() override;
 
-  void SetClip(std::shared_ptr<const SoundClip> clip);  // stops what played
-  const std::shared_ptr<const SoundClip>& Clip() const { return m_Clip; }
-
+  const std::shared_ptr<SoundClip>& GetClip() const { return m_Clip; }
+  void SetClip(std::shared_ptr<SoundClip> clip);  // stops what played
+  float GetVolume() const { return m_Volume; }
   void SetVolume(float volume);  // 0 to 1
-  float Volume() const { return m_Volume; }
+  float GetPitch() const { return m_Pitch; }
   void SetPitch(float pitch);  // 2 is twice as fast and an octave higher
-  float Pitch() const { return m_Pitch; }
-  void SetLoop(bool loop);
-  bool Loop() const { return m_Loop; }
-  void SetGroup(const SoundGroup* group);  // null: no group's volume applies
-  const SoundGroup* Group() const { return m_Group; }
+  bool IsLooping() const { return m_Loop; }
+  void SetLooping(bool loop);
+  // Whose volume applies; none if the name is empty.
+  const std::string& GetGroup() const { return m_Group; }
+  void SetGroup(const std::string& name);
 
   void Play();
   // Starts when the audio clock, Mixer::Time, reaches `time`, exact to the sample. A time that has
@@ -38,17 +42,20 @@ class SoundSource final : public Object {
   bool IsPlaying() const;
 
   // Seconds into the clip. Set before Play, it is where that begins.
-  double Position() const;
+  double GetPosition() const;
   void SetPosition(double seconds);
 
  private:
+  void OnRead() { SetGroup(m_Group); }
+  void OnDisabled() override { Stop(); }
   void Start(int64_t start, double position, bool paused);
   template <typename Change>
   void ChangeVoice(Change change);
 
   Mixer& m_Mixer;
-  std::shared_ptr<const SoundClip> m_Clip;
-  const SoundGroup* m_Group;
+  std::shared_ptr<SoundClip> m_Clip;
+  std::string m_Group;
+  const SoundGroup* m_Output;
   float m_Volume = 1;
   float m_Pitch = 1;
   bool m_Loop = false;

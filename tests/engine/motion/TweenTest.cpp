@@ -2,10 +2,10 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/log/Log.h"
 #include "engine/motion/Sequence.h"
 #include "engine/time/Clock.h"
 #include "engine/time/FrameLoop.h"
+#include "LogCapture.h"
 
 namespace engine {
 namespace {
@@ -130,17 +130,14 @@ TEST_F(TweenTest, StopAllStopsWhatTheObjectOwns) {
 }
 
 TEST_F(TweenTest, AFailingCallbackEndsOnlyItsTween) {
-  std::string logged;
-  const LogListener before =
-      SetLogListener([&](LogLevel, std::string_view text) { logged += text; });
+  const LogCapture log;
   TweenValue(*m_Owner, 0, 1, {1}, [](float) { throw std::runtime_error("no coins"); });
   const Tween awaited =
       TweenValue(*m_Owner, 0, 1, {1}, [](float) { throw std::runtime_error("no stars"); });
   const Task<> ended = awaited.Ended();
   TweenValue(*m_Owner, 0, 4, {1, Ease::Linear}, Write());
   EXPECT_EQ(Watch(2), Values({1, 2}));
-  SetLogListener(before);
-  EXPECT_EQ(logged, "A tween failed: runtime_error: no coins");
+  EXPECT_EQ(log.Lines(), std::vector<std::string>{"A tween failed: runtime_error: no coins"});
   EXPECT_THROW(ended.Result(), std::runtime_error);
 }
 

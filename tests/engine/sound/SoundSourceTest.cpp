@@ -14,8 +14,8 @@ namespace {
 
 constexpr int kRampSamples = Mixer::kRate / 200;
 
-std::shared_ptr<const SoundClip> Tone(int samples, int periods, double loudness = 0.5,
-                                      int rate = Mixer::kRate) {
+std::shared_ptr<SoundClip> Tone(int samples, int periods, double loudness = 0.5,
+                                int rate = Mixer::kRate) {
   std::vector<int16_t> wave(samples);
   for (int i = 0; i < samples; ++i) {
     const double phase = 2 * std::numbers::pi * periods * i / samples;
@@ -68,7 +68,7 @@ TEST_F(SoundSourceTest, ScheduledClipsFollowEachOtherToTheSample) {
 TEST_F(SoundSourceTest, LoopsWithoutASeamAtAnyPitchAndRate) {
   SoundSource source(m_Mixer);
   source.SetClip(Tone(4410, 20, 0.5, 44100));
-  source.SetLoop(true);
+  source.SetLooping(true);
   source.SetPitch(1.5f);
   source.Play();
   const std::vector<float> heard = Listen(48000);
@@ -76,7 +76,7 @@ TEST_F(SoundSourceTest, LoopsWithoutASeamAtAnyPitchAndRate) {
   for (int i = 0; i < 48000; ++i) {
     ASSERT_NEAR(heard[i], 0.5 * std::sin(2 * std::numbers::pi * 300 * i / 48000), 0.001) << i;
   }
-  EXPECT_NEAR(source.Position(), 0.1, 0.0001);  // fifteen times round
+  EXPECT_NEAR(source.GetPosition(), 0.1, 0.0001);  // fifteen times round
 }
 
 TEST_F(SoundSourceTest, NothingClicksAndEverythingIsDoneWithinFiveMilliseconds) {
@@ -102,7 +102,7 @@ TEST_F(SoundSourceTest, NothingClicksAndEverythingIsDoneWithinFiveMilliseconds) 
     m_Mixer.SetParameter("MusicVolume", 0);
     m_Mixer.SetMuted(false);
     SoundSource source(m_Mixer);
-    source.SetGroup(m_Mixer.FindGroup("Music"));
+    source.SetGroup("Music");
     source.SetClip(Tone(48000, 100));
     source.Play();
     m_Heard.clear();
@@ -124,17 +124,17 @@ TEST_F(SoundSourceTest, PausedAndStoppedSourcesKnowWhereTheyAre) {
   source.SetPosition(0.5);
   source.Play();
   Listen(4800);
-  EXPECT_NEAR(source.Position(), 0.6, 1e-9);
+  EXPECT_NEAR(source.GetPosition(), 0.6, 1e-9);
   source.Pause();
   Listen(4800);
   EXPECT_FALSE(source.IsPlaying());
-  EXPECT_NEAR(source.Position(), 0.605, 1e-9);
+  EXPECT_NEAR(source.GetPosition(), 0.605, 1e-9);
   source.Resume();
   Listen(4800);
   EXPECT_TRUE(source.IsPlaying());
-  EXPECT_NEAR(source.Position(), 0.705, 1e-9);
+  EXPECT_NEAR(source.GetPosition(), 0.705, 1e-9);
   source.Stop();
-  EXPECT_EQ(source.Position(), 0);
+  EXPECT_EQ(source.GetPosition(), 0);
 }
 
 TEST_F(SoundSourceTest, ManyLoudSoundsStayInRangeAndOneIsLeftAsItIs) {
@@ -161,7 +161,7 @@ TEST_F(SoundSourceTest, GroupsObeyTheirParentsAndUnknownParametersAreRefused) {
   EXPECT_EQ(m_Mixer.GetParameter("MusicVolume"), -20);
   EXPECT_EQ(m_Mixer.GetParameter("NoVolume"), 0);
   SoundSource source(m_Mixer);
-  source.SetGroup(m_Mixer.FindGroup("Wins"));
+  source.SetGroup("Wins");
   source.SetClip(Tone(4800, 12));
   source.Play();
   EXPECT_NEAR(Listen(4800)[100], 0.5 * 0.1 * 2, 0.0001);

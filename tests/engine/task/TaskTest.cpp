@@ -89,7 +89,9 @@ TEST(TaskTest, ErrorsReachWhoWaitsOrTheLog) {
   ASSERT_EQ(errors.size(), 1u);
   EXPECT_NE(errors[0].find("invalid_argument: no path"), std::string::npos) << errors[0];
   EXPECT_NE(errors[0].find("TaskTest.cpp:"), std::string::npos) << errors[0];
-  { const Task<std::string> dropped = Read(""); }
+  {
+    const Task<std::string> dropped = Read("");
+  }
   EXPECT_EQ(errors.size(), 2u);
 
   Task<int> orphan;
