@@ -1,0 +1,210 @@
+#include "sounds/Effects.h"
+
+#include <cmath>
+
+#include "sounds/Synthesis.h"
+
+namespace velmora {
+
+namespace {
+
+using enum Tone::Colour;
+
+// Steps of a scale without dissonances: any of them sound well together.
+double Pentatonic(double base, int step) {
+  static const int kSteps[] = {0, 2, 4, 7, 9};
+  return base * std::pow(2, (kSteps[step % 5] + 12 * (step / 5)) / 12.0);
+}
+
+Sound Click(double pitch) {
+  return Sound(0.12)
+      .Add(Tone{.length = 0.07, .from = pitch * 1.5, .to = pitch, .colour = Wood})
+      .Add(Noise{.length = 0.012, .from = 3500, .gain = 0.25});
+}
+
+Sound Whoosh(double length, double from, double middle, double to) {
+  return Sound(length)
+      .Add(Noise{.length = length * 0.6,
+                 .from = from,
+                 .to = middle,
+                 .gain = 0.8,
+                 .peak = 0.8,
+                 .width = 0.7})
+      .Add(Noise{.start = length * 0.35,
+                 .length = length * 0.65,
+                 .from = middle,
+                 .to = to,
+                 .peak = 0.25,
+                 .width = 0.7});
+}
+
+Sound Coin(double pitch) {
+  return Sound(0.5)
+      .Add(Tone{.length = 0.09, .from = pitch, .gain = 0.6, .attack = 0.001, .colour = Bell})
+      .Add(Tone{
+          .start = 0.055, .length = 0.42, .from = pitch * 1.335, .attack = 0.001, .colour = Bell});
+}
+
+Sound Coins(int count, double length) {
+  Sound sound(length + 0.5);
+  for (int i = 0; i < count; ++i) {
+    const double start = length * i / count + 0.03 * sound.Random();
+    const double pitch = 1900 + 900 * sound.Random();
+    sound.Add(Tone{.start = start,
+                   .length = 0.25,
+                   .from = pitch,
+                   .gain = 0.3 + 0.4 * sound.Random(),
+                   .attack = 0.001,
+                   .colour = Bell});
+  }
+  return sound.AddRoom(0.3);
+}
+
+Sound Sparkle(int count, double length) {
+  Sound sound(length + 0.7);
+  for (int i = 0; i < count; ++i) {
+    const int step = int(i * 9.0 / count + 3 * sound.Random());
+    sound.Add(Tone{.start = length * i / count,
+                   .length = 0.5,
+                   .from = Pentatonic(1046.5, step),
+                   .gain = 0.35 + 0.3 * sound.Random(),
+                   .attack = 0.002,
+                   .colour = Bell});
+  }
+  return sound.AddRoom(0.8);
+}
+
+// A drum that turns: soft air and the light ticking of its pawl, twelve times a second.
+Sound SpinLoop() {
+  constexpr int kTicks = 12;
+  Sound sound(1, true);
+  for (int i = 0; i < kTicks; ++i) {
+    const double start = double(i) / kTicks;
+    sound.Add(Noise{.start = start,
+                    .length = 2.0 / kTicks,
+                    .from = 700,
+                    .gain = 0.35,
+                    .peak = 0.5,
+                    .width = 0.9});
+    sound.Add(Tone{.start = start,
+                   .length = 0.035,
+                   .from = i % 2 ? 620.0 : 560.0,
+                   .gain = 0.35,
+                   .colour = Wood});
+  }
+  return sound;
+}
+
+Sound ReelStop(double pitch) {
+  return Sound(0.4)
+      .Add(Tone{.length = 0.2, .from = pitch * 1.9, .to = pitch, .colour = Warm})
+      .Add(Tone{.length = 0.05, .from = 900, .to = 700, .gain = 0.4, .colour = Wood})
+      .Add(Noise{.length = 0.07, .from = 1200, .to = 500, .gain = 0.4, .peak = 0.05})
+      .AddRoom(0.25);
+}
+
+// Rises in waves while the last reels still turn.
+Sound Tension() {
+  constexpr int kBeats = 8;
+  Sound sound(2, true);
+  for (int i = 0; i < kBeats; ++i) {
+    const double start = 0.25 * i;
+    const double accent = i % 2 ? 0.5 : 1;
+    sound.Add(Tone{.start = start,
+                   .length = 0.24,
+                   .from = 73.4,
+                   .gain = accent,
+                   .attack = 0.01,
+                   .colour = Warm});
+    sound.Add(Tone{.start = start,
+                   .length = 0.4,
+                   .from = Pentatonic(587.3, i % 5),
+                   .gain = 0.14 * accent,
+                   .attack = 0.02,
+                   .colour = Bell});
+    sound.Add(Noise{.start = start, .length = 0.5, .from = 1800, .gain = 0.12, .peak = 0.5});
+  }
+  return sound.AddRoom(0.5);
+}
+
+Sound Boom() {
+  return Sound(1.4)
+      .Add(Tone{.length = 0.9, .from = 130, .to = 38, .gain = 1.2, .colour = Warm})
+      .Add(Noise{.length = 1.1, .from = 900, .to = 120, .gain = 0.9, .peak = 0.02, .width = 1.3})
+      .AddRoom(0.5);
+}
+
+}  // namespace
+
+std::vector<Effect> MakeEffects() {
+  std::vector<Effect> effects;
+  const auto add = [&](const std::string& name, double level, const Sound& sound,
+                       bool loop = false) {
+    effects.push_back({name, level, loop, sound.Finish()});
+  };
+  add("click", -22, Click(620));
+  add("back", -22, Click(420));
+  add("toggle-on", -22,
+      Sound(0.25)
+          .Add(Tone{.length = 0.08, .from = 587, .colour = Wood})
+          .Add(Tone{.start = 0.07, .length = 0.14, .from = 880, .colour = Wood}));
+  add("toggle-off", -22,
+      Sound(0.25)
+          .Add(Tone{.length = 0.08, .from = 880, .colour = Wood})
+          .Add(Tone{.start = 0.07, .length = 0.14, .from = 587, .colour = Wood}));
+  add("error", -20,
+      Sound(0.45)
+          .Add(Tone{.length = 0.16, .from = 294, .attack = 0.008, .colour = Warm})
+          .Add(Tone{.start = 0.15, .length = 0.26, .from = 233, .attack = 0.008, .colour = Warm}));
+  add("popup-open", -21,
+      Whoosh(0.3, 350, 1500, 2200)
+          .Add(Tone{.start = 0.06,
+                    .length = 0.2,
+                    .from = 392,
+                    .to = 784,
+                    .gain = 0.35,
+                    .attack = 0.02,
+                    .colour = Warm}));
+  add("popup-close", -23,
+      Whoosh(0.26, 1800, 900, 300)
+          .Add(Tone{.length = 0.16,
+                    .from = 660,
+                    .to = 330,
+                    .gain = 0.3,
+                    .attack = 0.02,
+                    .colour = Warm}));
+  add("whoosh", -20, Whoosh(0.5, 250, 1600, 400));
+  add("whoosh-short", -21, Whoosh(0.22, 500, 2000, 900));
+  add("coin", -19, Coin(1568));
+  add("coins", -17, Coins(14, 0.8));
+  add("coins-many", -16, Coins(48, 2.2));
+  add("count", -25,
+      Sound(0.08).Add(Tone{.length = 0.06, .from = 1760, .attack = 0.001, .colour = Wood}));
+  add("sparkle", -20, Sparkle(9, 0.45));
+  add("sparkle-long", -19, Sparkle(26, 1.5));
+  add("spin-start", -19,
+      Whoosh(0.35, 300, 900, 1300)
+          .Add(Tone{.length = 0.12, .from = 300, .to = 150, .gain = 0.7, .colour = Warm}));
+  add("spin-loop", -26, SpinLoop(), true);
+  // Each reel stops a little higher than the one before.
+  for (int reel = 1; reel <= 6; ++reel) {
+    add("reel-stop-" + std::to_string(reel), -17, ReelStop(88 * std::pow(2, (reel - 1) / 12.0)));
+  }
+  add("tension", -18, Tension(), true);
+  add("card", -20,
+      Sound(0.16)
+          .Add(Noise{.length = 0.07, .from = 2600, .to = 1500, .gain = 0.8, .peak = 0.2})
+          .Add(Noise{.start = 0.05, .length = 0.1, .from = 1400, .to = 3200, .peak = 0.15}));
+  add("wheel-tick", -22,
+      Sound(0.07).Add(
+          Tone{.length = 0.05, .from = 1050, .to = 850, .attack = 0.001, .colour = Wood}));
+  add("place", -19,
+      Sound(0.3)
+          .Add(Tone{.length = 0.12, .from = 330, .to = 220, .colour = Wood})
+          .Add(Tone{.start = 0.04, .length = 0.24, .from = 988, .gain = 0.3, .colour = Bell}));
+  add("pop", -20, Sound(0.15).Add(Tone{.length = 0.11, .from = 320, .to = 950, .attack = 0.004}));
+  add("boom", -14, Boom());
+  return effects;
+}
+
+}  // namespace velmora

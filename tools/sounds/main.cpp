@@ -1,0 +1,64 @@
+// Makes the game's sounds: velmora_sounds SOUNDFONT CONTENT_DIR OUT_DIR
+//
+// CONTENT_DIR/music and CONTENT_DIR/sounds hold scores (see Score.h); music goes to OUT_DIR/music,
+// all else to OUT_DIR/sounds.
+#include <algorithm>
+#include <cstdio>
+#include <exception>
+#include <filesystem>
+#include <stdexcept>
+#include <string>
+
+#include "sounds/Effects.h"
+#include "sounds/Orchestra.h"
+#include "sounds/Score.h"
+
+namespace fs = std::filesystem;
+using namespace velmora;
+
+namespace {
+
+void Save(Wave wave, double level, bool loop, const fs::path& file) {
+  try {
+    SetLevel(wave, level);
+    if (loop) CheckLoop(wave);
+  } catch (const std::exception& error) {
+    throw std::runtime_error(file.stem().string() + ": " + error.what());
+  }
+  WriteWave(wave, file);
+}
+
+int PlayScores(Orchestra& orchestra, const fs::path& from, const fs::path& to) {
+  int count = 0;
+  for (const auto& entry : fs::directory_iterator(from)) {
+    if (entry.path().extension() != ".txt") continue;
+    for (const Score& score : ReadScores(entry.path())) {
+      Save(orchestra.Play(score), score.level, score.loop, to / (score.name + ".wav"));
+      ++count;
+    }
+  }
+  return count;
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+  try {
+    if (count != 4) throw std::runtime_error("arguments: SOUNDFONT CONTENT_DIR OUT_DIR");
+    const fs::path content = arguments[2], out = arguments[3];
+    fs::create_directories(out / "music");
+    fs::create_directories(out / "sounds");
+    const auto effects = MakeEffects();
+    for (const auto& [name, level, loop, wave] : effects) {
+      Save(wave, level, loop, out / "sounds" / (name + ".wav"));
+    }
+    Orchestra orchestra(arguments[1]);
+    const int jingles = PlayScores(orchestra, content / "sounds", out / "sounds");
+    const int songs = PlayScores(orchestra, content / "music", out / "music");
+    std::printf("%zu effects, %d jingles, %d songs\n", effects.size(), jingles, songs);
+    return 0;
+  } catch (const std::exception& error) {
+    std::fprintf(stderr, "sounds: %s\n", error.what());
+    return 1;
+  }
+}
