@@ -1,0 +1,52 @@
+#pragma once
+
+#include <curl/curl.h>
+
+#include <atomic>
+#include <memory>
+#include <mutex>
+#include <thread>
+#include <vector>
+
+#include "engine/net/Http.h"
+
+// What stands behind HttpGet; callers need only Http.h.
+namespace engine {
+
+// One request on its way. The thread writes the response until `isDone`, then the main thread owns
+// it.
+struct HttpTransfer {
+  HttpRequest request;
+  HttpResponse response;
+  std::atomic<bool> isDone = false;
+  std::atomic<bool> isCancelled = false;
+};
+
+// Runs all transfers side by side. Open connections are used again.
+class HttpThread {
+ public:
+  HttpThread();
+  ~HttpThread();
+
+  void Start(std::shared_ptr<HttpTransfer> transfer);
+  void Cancel(HttpTransfer& transfer);
+
+ private:
+  struct Running {
+    std::shared_ptr<HttpTransfer> transfer;
+    CURL* handle;
+  };
+
+  void Run();
+  void Begin(std::shared_ptr<HttpTransfer> transfer);
+  void End(const Running& running);
+
+  CURLM* m_Multi;
+  std::vector<Running> m_Running;
+  std::mutex m_Mutex;
+  std::vector<std::shared_ptr<HttpTransfer>> m_Started;  // waiting for the thread
+  std::atomic<bool> m_IsStopping = false;
+  std::thread m_Thread;
+};
+
+}  // namespace engine
