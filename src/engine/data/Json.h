@@ -30,8 +30,9 @@ enum class JsonStyle {
 class IReferenceResolver {
  public:
   virtual ~IReferenceResolver() = default;
-  // `owner` holds the Ref. Null: there is none.
-  virtual Object* Find(std::string_view path, Object* owner) = 0;
+  // `owner` holds the Ref, which takes the first of these that fits its type. None: there is no
+  // such path.
+  virtual std::vector<Object*> Find(std::string_view path, Object* owner) = 0;
 };
 
 void ReadJson(const ValueType& type, void* value, const JsonDocument& document,

@@ -388,12 +388,13 @@ void Reader::ReadOwned(const OwnedType& type, void* pointer, const JsonValue& fr
 
 void Reader::Resolve(IReferenceResolver& resolver) {
   for (const Pending& pending : m_Pending) {
-    Object* target = resolver.Find(pending.text, pending.owner);
-    if (!target) {
+    const std::vector<Object*> found = resolver.Find(pending.text, pending.owner);
+    const auto set = [&](Object* target) { return pending.type.set(pending.reference, target); };
+    if (found.empty()) {
       LogWarning("{}there is no object \"{}\"", pending.place, pending.text);
-    } else if (!pending.type.set(pending.reference, target)) {
+    } else if (std::none_of(found.begin(), found.end(), set)) {
       LogWarning("{}\"{}\" is of another type: {}", pending.place, pending.text,
-                 ClassName(*target));
+                 ClassName(*found.front()));
     }
   }
 }

@@ -5,8 +5,8 @@
 
 #include "engine/data/Copy.h"
 #include "engine/data/Variant.h"
-#include "engine/log/Log.h"
 #include "engine/math/Math.h"
+#include "LogCapture.h"
 
 namespace engine {
 namespace {
@@ -87,20 +87,7 @@ ENGINE_DESCRIBE(Chest) {
   fields.Add("Extra", extra);
 }
 
-class JsonTest : public testing::Test {
- protected:
-  JsonTest() {
-    m_Before = SetLogListener([this](LogLevel, std::string_view text) { log.emplace_back(text); });
-  }
-  ~JsonTest() override { SetLogListener(m_Before); }
-
-  std::vector<std::string> log;
-
- private:
-  LogListener m_Before;
-};
-
-TEST_F(JsonTest, EveryKindOfFieldComesBackAsWritten) {
+TEST(JsonTest, EveryKindOfFieldComesBackAsWritten) {
   const std::string text =
       R"({"Name":"iron \"é\"\n","Locks":[7],"Prizes":[{"$type":"CoinPrize","m_Coins":9000000000},)"
       R"({"$type":"MedalPrize","m_Metal":2}],"Ranges":{"Silver":{"From":2,"To":3}},)"
@@ -117,7 +104,7 @@ TEST_F(JsonTest, EveryKindOfFieldComesBackAsWritten) {
   EXPECT_EQ(ToJson(*CopyOf(*chest)), text);
 }
 
-TEST_F(JsonTest, PopulatingFollowsTheRulesForEachKind) {
+TEST(JsonTest, PopulatingFollowsTheRulesForEachKind) {
   const auto chest = Make<Chest>();
   chest->inner = Make<Chest>();
   chest->inner->level = 8;
@@ -146,10 +133,10 @@ TEST_F(JsonTest, PopulatingFollowsTheRulesForEachKind) {
   EXPECT_FALSE(chest->inner);
   EXPECT_FALSE(chest->weight);
   EXPECT_EQ(chest->size.from, 1);
-  EXPECT_THAT(log, ElementsAre("patch: a chest needs a name"));
+  EXPECT_THAT(log.Lines(), ElementsAre("patch: a chest needs a name"));
 }
 
-TEST_F(JsonTest, FaultsNameSourceAndMember) {
+TEST(JsonTest, FaultsNameSourceAndMember) {
   const std::pair<const char*, const char*> cases[] = {
       {R"({"Name": "x", "Locks": [1, "two"]})",
        "s: Locks[1]: expected a whole number, found a text"},
@@ -176,7 +163,7 @@ TEST_F(JsonTest, FaultsNameSourceAndMember) {
   }
 
   EXPECT_EQ(FromJson<Range>(R"({"To": 1, "From": 2, "To": 3, "From": 4})", "s").to, 3);
-  EXPECT_THAT(log, ElementsAre(R"(s: "From" stands twice in one object; the last one counts)"));
+  EXPECT_THAT(log.Lines(), ElementsAre(R"(s: "From" stands twice in one object; the last one counts)"));
   log.clear();
 
   // Content goes on with what fits.
@@ -191,7 +178,7 @@ TEST_F(JsonTest, FaultsNameSourceAndMember) {
   EXPECT_EQ(log.size(), 2u);
 }
 
-TEST_F(JsonTest, DataNamesOnlyRegisteredClassesThatFit) {
+TEST(JsonTest, DataNamesOnlyRegisteredClassesThatFit) {
   const auto chest = Make<Chest>();
   PopulateFromJson(*chest,
                    R"({"Prizes": [{"$type": "Nothing"}, {"$type": "Chest"}, {"$type": "CoinPrize"},
@@ -200,11 +187,11 @@ TEST_F(JsonTest, DataNamesOnlyRegisteredClassesThatFit) {
   ASSERT_EQ(chest->prizes.size(), 2u);
   EXPECT_EQ(chest->prizes[0]->Text(), "5 coins");
   EXPECT_EQ(chest->prizes[1], nullptr);
-  EXPECT_THAT(log, ElementsAre("s: Prizes[0]: there is no class Nothing; the entry is left out",
+  EXPECT_THAT(log.Lines(), ElementsAre("s: Prizes[0]: there is no class Nothing; the entry is left out",
                                "s: Prizes[1]: Chest is no IPrize; the entry is left out"));
 }
 
-TEST_F(JsonTest, StylesSuitPeopleAndRecords) {
+TEST(JsonTest, StylesSuitPeopleAndRecords) {
   EXPECT_EQ(ToJson(std::map<std::string, std::vector<int>>{{"a", {1, 2}}, {"b", {}}},
                    JsonStyle::Indented),
             "{\n  \"a\": [\n    1,\n    2\n  ],\n  \"b\": []\n}");
