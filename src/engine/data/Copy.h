@@ -18,8 +18,7 @@ std::shared_ptr<T> CopyOf(const T& original) {
   std::shared_ptr<T> copy;
   if constexpr (std::is_polymorphic_v<T>) {
     const ClassType& type = ClassOf(typeid(original));
-    TypeFor<std::shared_ptr<T>>::Set(&copy, CopyObject(type, dynamic_cast<const void*>(&original)),
-                                     type);
+    PointTo(copy, CopyObject(type, dynamic_cast<const void*>(&original)), type);
   } else {
     copy = std::static_pointer_cast<T>(CopyObject(TypeFor<T>::value, &original));
   }

@@ -28,9 +28,11 @@ enum class FieldFlag {
 // plain `void DescribeTo(Fields& fields)` instead of the macros.
 //
 // A field may be a bool, number, string or enum; a vector, array, set, map or optional of what may
-// be a field; a described struct; a shared_ptr to a described class or to an interface; or a Ref to
-// an object of the same template. A type with ToText() and a static Parse(text) that gives an
-// optional is a text in JSON; a described struct with such a Parse may also be given as text.
+// be a field; a described struct; a shared_ptr to a described class or to an interface; a
+// shared_ptr to an asset or to a class with a static FindByName(text), such as a sprite, which data
+// names; or a Ref to an object of the same template. A type with ToText() and a static Parse(text)
+// that gives an optional is a text in JSON; a described struct with such a Parse may also be given
+// as text.
 //
 // A class or struct may have `void OnRead()`: called when its fields were read or copied.
 class Fields {

@@ -144,9 +144,14 @@ void Reader::Read(const ValueType& type, void* value, const JsonValue& from, con
     case ValueKind::Variant:
       *static_cast<Variant*>(value) = Variant(from);
       return;
-    case ValueKind::Shared:
+    case ValueKind::Shared: {
+      const auto& shared = static_cast<const SharedType&>(type);
       if (from.GetKind() != Kind::Text) FailKind(place, "a name", from);
-      return static_cast<const SharedType&>(type).find(value, std::string(from.Text()));
+      if (!shared.find(value, std::string(from.Text()))) {
+        Fail(place, fmt::format("there is no {} \"{}\"", ClassName(*shared.target), from.Text()));
+      }
+      return;
+    }
     case ValueKind::Reference:
       if (from.GetKind() != Kind::Text) FailKind(place, "the path of an object", from);
       m_Pending.push_back({static_cast<const ReferenceType&>(type), value, place.Owner(),

@@ -42,8 +42,25 @@ concept HasText = HasParse<T> && requires(const T& value) {
 
 template <typename T>
 concept FoundByName = requires(const std::string& name) {
-  { T::FindByName(name) } -> std::same_as<std::shared_ptr<T>>;
+  { T::FindByName(name) } -> std::convertible_to<std::shared_ptr<T>>;
 };
+
+class Asset;
+std::shared_ptr<Asset> LoadAsset(const std::string& path);
+
+template <typename T>
+concept SharedByName = FoundByName<T> || std::is_base_of_v<Asset, T>;
+
+template <SharedByName T>
+bool FindShared(void* pointer, const std::string& name) {
+  auto& found = *static_cast<std::shared_ptr<T>*>(pointer);
+  if constexpr (FoundByName<T>) {
+    found = T::FindByName(name);
+  } else {
+    found = std::dynamic_pointer_cast<T>(LoadAsset(name));
+  }
+  return found != nullptr;
+}
 
 template <HasParse T>
 bool AssignText(void* value, std::string_view text) {
@@ -267,6 +284,19 @@ T* PartOf(void* object, ptrdiff_t part) {
   return reinterpret_cast<T*>(static_cast<char*>(object) + part);
 }
 
+// False when an object of that class is no T; the pointer then stays as it is.
+template <typename T>
+bool PointTo(std::shared_ptr<T>& pointer, std::shared_ptr<void> object, const ClassType& type) {
+  T* target = nullptr;
+  if (*type.type == typeid(T)) {
+    target = static_cast<T*>(object.get());
+  } else if constexpr (std::is_polymorphic_v<T>) {
+    if (type.asObject) target = dynamic_cast<T*>(type.asObject(object.get()));
+  }
+  if (target) pointer = std::shared_ptr<T>(std::move(object), target);
+  return target != nullptr;
+}
+
 template <typename T>
 struct TypeFor<std::shared_ptr<T>> {
   using Pointer = std::shared_ptr<T>;
@@ -276,35 +306,24 @@ struct TypeFor<std::shared_ptr<T>> {
     return nullptr;
   }
 
-  static bool Set(void* pointer, std::shared_ptr<void> object, const ClassType& type) {
-    T* target = nullptr;
-    if (*type.type == typeid(T)) {
-      target = static_cast<T*>(object.get());
-    } else if constexpr (std::is_polymorphic_v<T>) {
-      if (type.asObject) target = dynamic_cast<T*>(type.asObject(object.get()));
-    }
-    if (target) *static_cast<Pointer*>(pointer) = Pointer(std::move(object), target);
-    return target != nullptr;
-  }
-
   static constexpr OwnedType value{
       BasicType<Pointer>(ValueKind::Owned),
       &typeid(T),
       Declared(),
       [](const void* pointer) { return ViewOf(static_cast<const Pointer*>(pointer)->get()); },
-      &Set,
+      [](void* pointer, std::shared_ptr<void> object, const ClassType& type) {
+        return PointTo(*static_cast<Pointer*>(pointer), std::move(object), type);
+      },
       [](void* pointer, std::shared_ptr<void> object, ptrdiff_t part) {
         T* const target = PartOf<T>(object.get(), part);
         *static_cast<Pointer*>(pointer) = Pointer(std::move(object), target);
       }};
 };
 
-template <FoundByName T>
+template <SharedByName T>
 struct TypeFor<std::shared_ptr<T>> {
-  static constexpr SharedType value{
-      BasicType<std::shared_ptr<T>>(ValueKind::Shared), [](void* pointer, const std::string& name) {
-        *static_cast<std::shared_ptr<T>*>(pointer) = T::FindByName(name);
-      }};
+  static constexpr SharedType value{BasicType<std::shared_ptr<T>>(ValueKind::Shared), &typeid(T),
+                                    &FindShared<T>};
 };
 
 template <typename T>

@@ -35,7 +35,7 @@ std::shared_ptr<T> CreateByName(std::string_view name) {
   std::shared_ptr<T> object;
   const ClassType* type = FindClass(name);
   if (type && type->create && IsA(*type->type, typeid(T))) {
-    TypeFor<std::shared_ptr<T>>::Set(&object, type->create(), *type);
+    PointTo(object, type->create(), *type);
   }
   return object;
 }

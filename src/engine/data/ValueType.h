@@ -150,9 +150,11 @@ struct OwnedType : ValueType {
   void (*setPart)(void* pointer, std::shared_ptr<void> object, ptrdiff_t part);
 };
 
-// shared_ptr to something that has a name and many users, such as a sprite. Copies share it.
+// shared_ptr to something that has a name and many users, such as a sprite or an asset. Copies
+// share it.
 struct SharedType : ValueType {
-  void (*find)(void* pointer, const std::string& name);
+  const std::type_info* target;
+  bool (*find)(void* pointer, const std::string& name);  // false: there is none
 };
 
 // Ref to an object of the same template.

@@ -126,6 +126,7 @@ TEST(JsonTest, PopulatingFollowsTheRulesForEachKind) {
   EXPECT_EQ(chest->id, "fixed");  // not for JSON
   EXPECT_EQ(chest->timesRead, 1);
 
+  const LogCapture log;
   PopulateFromJson(*chest, R"({"Locks": null, "Inner": null, "Weight": null, "Name": null,
                                "Size": null})",
                    "patch", JsonUse::Content);
@@ -162,9 +163,10 @@ TEST(JsonTest, FaultsNameSourceAndMember) {
     }
   }
 
+  const LogCapture log;
   EXPECT_EQ(FromJson<Range>(R"({"To": 1, "From": 2, "To": 3, "From": 4})", "s").to, 3);
-  EXPECT_THAT(log.Lines(), ElementsAre(R"(s: "From" stands twice in one object; the last one counts)"));
-  log.clear();
+  EXPECT_THAT(log.Lines(),
+              ElementsAre(R"(s: "From" stands twice in one object; the last one counts)"));
 
   // Content goes on with what fits.
   const auto chest = Make<Chest>();
@@ -175,10 +177,11 @@ TEST(JsonTest, FaultsNameSourceAndMember) {
   EXPECT_THAT(chest->locks, ElementsAre(1, 3));
   EXPECT_EQ(chest->color, Color::Hex(0xFF0000, 128 / 255.0f));
   EXPECT_EQ(chest->id, "new");
-  EXPECT_EQ(log.size(), 2u);
+  EXPECT_EQ(log.Lines().size(), 3u);
 }
 
 TEST(JsonTest, DataNamesOnlyRegisteredClassesThatFit) {
+  const LogCapture log;
   const auto chest = Make<Chest>();
   PopulateFromJson(*chest,
                    R"({"Prizes": [{"$type": "Nothing"}, {"$type": "Chest"}, {"$type": "CoinPrize"},
@@ -187,8 +190,9 @@ TEST(JsonTest, DataNamesOnlyRegisteredClassesThatFit) {
   ASSERT_EQ(chest->prizes.size(), 2u);
   EXPECT_EQ(chest->prizes[0]->Text(), "5 coins");
   EXPECT_EQ(chest->prizes[1], nullptr);
-  EXPECT_THAT(log.Lines(), ElementsAre("s: Prizes[0]: there is no class Nothing; the entry is left out",
-                               "s: Prizes[1]: Chest is no IPrize; the entry is left out"));
+  EXPECT_THAT(log.Lines(),
+              ElementsAre("s: Prizes[0]: there is no class Nothing; the entry is left out",
+                          "s: Prizes[1]: Chest is no IPrize; the entry is left out"));
 }
 
 TEST(JsonTest, StylesSuitPeopleAndRecords) {
