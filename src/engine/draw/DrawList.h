@@ -12,7 +12,7 @@ namespace engine {
 // inside the edges (x: left and right, y: lower and upper).
 struct Clip {
   Rect rect = {-1e6f, -1e6f, 2e6f, 2e6f};
-  Vec2 softness;
+  Vec2 softness = {};
   bool operator==(const Clip&) const = default;
 };
 
@@ -53,6 +53,7 @@ class DrawList {
 
  private:
   Batch& BatchFor(const DrawState& state, int maskStep);
+  void Append(const Mesh& mesh, Batch& batch, const Matrix4& place, Color tint);
 
   Vec2 m_Size;
   std::vector<Vertex> m_Vertices;

@@ -35,6 +35,7 @@ class Material final : public Object {
   void Set(std::string_view input, std::shared_ptr<Texture> value);
   float GetFloat(std::string_view input) const;
   Vec4 GetVector(std::string_view input) const;
+  std::shared_ptr<Texture> GetTexture(std::string_view input) const;
 
   void SetKeyword(const std::string& keyword, bool on);
   bool HasKeyword(const std::string& keyword) const { return m_Keywords.contains(keyword); }

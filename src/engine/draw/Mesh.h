@@ -32,7 +32,7 @@ struct Color32 {
 struct Vertex {
   Vec2 position;
   Vec2 uv;      // in the texture; (0, 0) is its upper left corner
-  Vec2 effect;  // for the material. Pictures: place in the whole picture, (0, 0) lower left
+  Vec2 effect;  // for the material. Pictures: place in their rectangle, 0 to 1 from the lower left
   Color32 color;
 };
 

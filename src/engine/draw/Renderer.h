@@ -38,6 +38,8 @@ class Renderer {
   Statistics TakeStatistics();
 
  private:
+  static Bitmap ReadBound(int width, int height);
+
   struct State;
   std::unique_ptr<State> m_State;
 };

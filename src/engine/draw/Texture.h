@@ -31,6 +31,9 @@ class Texture final : public Object {
 
  private:
   friend class Renderer;
+  friend class ShaderProgram;
+  void Bind(int unit);
+  void BindAsTarget();
 
   int m_Width, m_Height;
   int m_Levels = 1;
@@ -38,8 +41,8 @@ class Texture final : public Object {
   Wrap m_Wrap = Wrap::Clamp;
   Bitmap m_Bitmap;
   std::filesystem::path m_File;
-  unsigned m_Handle = 0;
-  unsigned m_Framebuffer = 0;
+  unsigned m_Handle = 0, m_Framebuffer = 0, m_Stencil = 0;
+  int m_Window = 0;  // that the handles belong to
 };
 
 }  // namespace engine

@@ -59,6 +59,11 @@ class Window {
   void Present();
   void SetFrameRate(int framesPerSecond);
 
+  // The one that is open; throws std::logic_error without one.
+  static Window& Current();
+  // Of the open window, 0 without one. What belongs to the GPU dies with its window.
+  static int CurrentNumber();
+
  private:
   struct State;
   std::unique_ptr<State> m_State;

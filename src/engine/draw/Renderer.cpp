@@ -1,0 +1,242 @@
+#include "engine/draw/Renderer.h"
+
+#include <GLES3/gl3.h>
+
+#include <cstddef>
+#include <fstream>
+#include <map>
+#include <sstream>
+#include <stdexcept>
+
+#include "engine/draw/ShaderProgram.h"
+#include "engine/draw/Sprite.h"
+#include "engine/draw/Window.h"
+#include "engine/log/Log.h"
+
+namespace engine {
+namespace {
+
+std::shared_ptr<Texture> MakeWhite() { return Make<Texture>(Bitmap{1, 1, {255, 255, 255, 255}}); }
+
+void SetBlend(Material::Blend blend) {
+  switch (blend) {
+    case Material::Blend::Normal:
+      return glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    case Material::Blend::Additive:
+      return glBlendFunc(GL_ONE, GL_ONE);
+    case Material::Blend::Multiply:
+      // Where the picture is transparent, what lies below stays.
+      return glBlendFunc(GL_DST_COLOR, GL_ONE_MINUS_SRC_ALPHA);
+    case Material::Blend::Opaque:
+      return glBlendFunc(GL_ONE, GL_ZERO);
+  }
+}
+
+void SetMask(const DrawList::Batch& batch) {
+  if (batch.maskDepth == 0 && batch.maskStep == 0) return glDisable(GL_STENCIL_TEST);
+  glEnable(GL_STENCIL_TEST);
+  glStencilFunc(GL_EQUAL, batch.maskDepth, 0xFF);
+  glStencilOp(GL_KEEP, GL_KEEP,
+              batch.maskStep > 0   ? GL_INCR
+              : batch.maskStep < 0 ? GL_DECR
+                                   : GL_KEEP);
+}
+
+}  // namespace
+
+struct Renderer::State {
+  std::filesystem::path shaderFolder;
+  std::map<std::string, std::unique_ptr<ShaderProgram>> programs;
+  std::shared_ptr<Texture> white = MakeWhite();
+  Material plain;
+  unsigned vertices = 0, indices = 0, layout = 0;
+  Statistics statistics;
+
+  ShaderProgram& Program(const Material& material, bool softClip, bool mask) {
+    std::vector<std::string> keywords(material.Keywords().begin(), material.Keywords().end());
+    if (softClip) keywords.emplace_back("SOFT_CLIP");
+    if (mask) keywords.emplace_back("MASK");
+    std::string key = material.Shader();
+    for (const std::string& keyword : keywords) key += " " + keyword;
+    std::unique_ptr<ShaderProgram>& program = programs[key];
+    if (!program) program = Load(material.Shader(), keywords);
+    return *program;
+  }
+
+  // A missing or faulty shader must not end the game: its pictures show plainly.
+  std::unique_ptr<ShaderProgram> Load(const std::string& name,
+                                      const std::vector<std::string>& keywords) {
+    try {
+      const std::filesystem::path file = shaderFolder / (name + ".glsl");
+      std::ifstream stream(file);
+      if (!stream) throw std::runtime_error(file.string() + " is missing");
+      std::stringstream source;
+      source << stream.rdbuf();
+      return std::make_unique<ShaderProgram>(name, source.str(), keywords);
+    } catch (const std::runtime_error& error) {
+      LogWarning("{}", error.what());
+      return std::make_unique<ShaderProgram>(
+          "fallback", "vec4 Shade() { return texture(Picture, Uv) * Tint; }", keywords);
+    }
+  }
+};
+
+Renderer::Renderer(const std::filesystem::path& shaderFolder) : m_State(std::make_unique<State>()) {
+  if (!Window::CurrentNumber()) throw std::logic_error("A renderer needs a window");
+  m_State->shaderFolder = shaderFolder;
+  glGenVertexArrays(1, &m_State->layout);
+  glGenBuffers(1, &m_State->vertices);
+  glGenBuffers(1, &m_State->indices);
+  glBindVertexArray(m_State->layout);
+  glBindBuffer(GL_ARRAY_BUFFER, m_State->vertices);
+  glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, m_State->indices);
+  const auto attribute = [](unsigned place, int count, unsigned type, size_t offset) {
+    glEnableVertexAttribArray(place);
+    glVertexAttribPointer(place, count, type, type == GL_UNSIGNED_BYTE, sizeof(Vertex),
+                          reinterpret_cast<const void*>(offset));
+  };
+  attribute(0, 2, GL_FLOAT, offsetof(Vertex, position));
+  attribute(1, 2, GL_FLOAT, offsetof(Vertex, uv));
+  attribute(2, 2, GL_FLOAT, offsetof(Vertex, effect));
+  attribute(3, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, color));
+}
+
+Renderer::~Renderer() {
+  glDeleteVertexArrays(1, &m_State->layout);
+  glDeleteBuffers(1, &m_State->vertices);
+  glDeleteBuffers(1, &m_State->indices);
+}
+
+void Renderer::Draw(const DrawList& list, Texture* target, Color background) {
+  State& state = *m_State;
+  if (target) {
+    target->BindAsTarget();
+  } else {
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+  }
+  const Vec2 size = target ? target->Size() : Window::Current().Size();
+  const Vec2 scale = size / list.Size();
+  // Textures have their top row first, the window its lowest.
+  const float up = target ? -1 : 1;
+  const Vec4 toScreen = {2 / list.Size().x, 2 * up / list.Size().y, -1, -up};
+
+  glViewport(0, 0, int(size.x), int(size.y));
+  glDisable(GL_SCISSOR_TEST);
+  const Color32 clear = background;
+  glClearColor(float(clear.r) / 255, float(clear.g) / 255, float(clear.b) / 255,
+               float(clear.a) / 255);
+  glClearStencil(0);
+  glClear(GL_COLOR_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+  glEnable(GL_BLEND);
+
+  const auto upload = [](unsigned kind, const auto& items) {
+    glBufferData(kind, GLsizeiptr(items.size() * sizeof(items[0])), items.data(), GL_STREAM_DRAW);
+  };
+  glBindVertexArray(state.layout);
+  glBindBuffer(GL_ARRAY_BUFFER, state.vertices);
+  upload(GL_ARRAY_BUFFER, list.Vertices());
+  upload(GL_ELEMENT_ARRAY_BUFFER, list.Indices());
+
+  for (const DrawList::Batch& batch : list.Batches()) {
+    const Rect whole = {0, 0, list.Size().x, list.Size().y};
+    const Clip& clip = batch.state.clip;
+    const Rect seen = Intersection(clip.rect, whole);
+    if (seen.IsEmpty()) continue;
+    if (seen == whole) {
+      glDisable(GL_SCISSOR_TEST);
+    } else {
+      const Vec2 min = seen.Min() * scale, max = seen.Max() * scale;
+      const int left = int(std::lround(min.x)), right = int(std::lround(max.x));
+      const int bottom = int(std::lround(target ? size.y - max.y : min.y));
+      const int top = int(std::lround(target ? size.y - min.y : max.y));
+      glEnable(GL_SCISSOR_TEST);
+      glScissor(left, bottom, right - left, top - bottom);
+    }
+
+    const Material& material = batch.state.material ? *batch.state.material : state.plain;
+    const bool soft = clip.softness != Vec2();
+    ShaderProgram& program = state.Program(material, soft, batch.maskStep != 0);
+    program.Use(material, *state.white, toScreen);
+    if (soft) program.SetClip(clip.rect, clip.softness);
+    (batch.state.texture ? *batch.state.texture : *state.white).Bind(0);
+    SetBlend(material.GetBlend());
+    SetMask(batch);
+    const bool visible = batch.maskStep == 0;
+    glColorMask(visible, visible, visible, visible);
+    glDrawElements(GL_TRIANGLES, int(batch.indexCount), GL_UNSIGNED_INT,
+                   reinterpret_cast<const void*>(size_t(batch.firstIndex) * sizeof(uint32_t)));
+    ++state.statistics.drawCalls;
+  }
+  state.statistics.vertices += int(list.Vertices().size());
+  glColorMask(true, true, true, true);
+  if (const unsigned error = glGetError()) LogWarning("OpenGL reports error {:#x}", error);
+}
+
+std::shared_ptr<Texture> Renderer::DrawBlurred(const DrawList& list) {
+  const int width = std::max(1, int(list.Size().x) / 4);
+  const int height = std::max(1, int(list.Size().y) / 4);
+  auto result = Make<Texture>(width, height);
+  const auto between = Make<Texture>(width, height);
+  Draw(list, result.get());
+
+  const auto blur = [&](Texture& from, Texture& to, Vec4 step) {
+    Material material("blur", Material::Blend::Opaque);
+    material.Set("Step", step);
+    Sprite whole;
+    whole.size = {float(width), float(height)};
+    whole.visible = {0, 0, whole.size.x, whole.size.y};
+    whole.uv = {0, 1, 1, -1};
+    Mesh mesh;
+    AddSprite(mesh, whole, whole.visible);
+    DrawList pass;
+    pass.Begin(whole.size);
+    pass.Add(mesh, {.texture = &from, .material = &material});
+    Draw(pass, &to);
+  };
+  for (int i = 0; i < 2; ++i) {
+    blur(*result, *between, {1 / float(width), 0});
+    blur(*between, *result, {0, 1 / float(height)});
+  }
+  return result;
+}
+
+Bitmap Renderer::ReadWindow() {
+  const Vec2 size = Window::Current().Size();
+  glBindFramebuffer(GL_FRAMEBUFFER, 0);
+  Bitmap bitmap = ReadBound(int(size.x), int(size.y));
+  const size_t row = size_t(bitmap.width) * 4;
+  for (int top = 0, bottom = bitmap.height - 1; top < bottom; ++top, --bottom) {
+    std::swap_ranges(bitmap.At(0, top), bitmap.At(0, top) + row, bitmap.At(0, bottom));
+  }
+  // The window has nothing behind it, whatever alpha was left there.
+  for (size_t i = 3; i < bitmap.pixels.size(); i += 4) bitmap.pixels[i] = 255;
+  return bitmap;
+}
+
+Bitmap Renderer::Read(Texture& target) {
+  target.BindAsTarget();
+  return ReadBound(target.Width(), target.Height());
+}
+
+Bitmap Renderer::ReadBound(int width, int height) {
+  Bitmap bitmap{width, height, std::vector<uint8_t>(size_t(width) * height * 4)};
+  glPixelStorei(GL_PACK_ALIGNMENT, 1);
+  glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, bitmap.pixels.data());
+  return bitmap;
+}
+
+void Renderer::Prepare(const Material& material) {
+  // Drivers finish compiling at the first triangle only.
+  const auto target = Make<Texture>(1, 1);
+  Mesh mesh;
+  mesh.vertices.resize(4);
+  mesh.AddQuadIndices();
+  DrawList list;
+  list.Begin({1, 1});
+  list.Add(mesh, {.material = const_cast<Material*>(&material)});
+  Draw(list, target.get());
+}
+
+Renderer::Statistics Renderer::TakeStatistics() { return std::exchange(m_State->statistics, {}); }
+
+}  // namespace engine

@@ -1,0 +1,110 @@
+#include "engine/draw/SpriteStore.h"
+
+#include "engine/data/Files.h"
+#include "engine/data/Json.h"
+#include "engine/log/Log.h"
+
+namespace engine {
+namespace {
+
+// The members of pictures.json.
+struct Atlas {
+  std::string file;
+  int width = 0, height = 0, levels = 1;
+  void DescribeTo(Fields& fields) {
+    fields.Add("File", file);
+    fields.Add("Width", width);
+    fields.Add("Height", height);
+    fields.Add("Levels", levels);
+  }
+};
+
+struct Picture {
+  size_t atlas = 0;
+  float x = 0, y = 0, width = 0, height = 0;  // in the atlas, from its upper left corner
+  float left = 0, bottom = 0, fullWidth = 0, fullHeight = 0;
+  std::vector<float> border;  // left, bottom, right, top
+  void DescribeTo(Fields& fields) {
+    fields.Add("Atlas", atlas);
+    fields.Add("X", x);
+    fields.Add("Y", y);
+    fields.Add("Width", width);
+    fields.Add("Height", height);
+    fields.Add("Left", left);
+    fields.Add("Bottom", bottom);
+    fields.Add("FullWidth", fullWidth);
+    fields.Add("FullHeight", fullHeight);
+    fields.Add("Border", border);
+  }
+};
+
+struct PictureIndex {
+  std::vector<Atlas> atlases;
+  std::map<std::string, Picture> sprites;
+  void DescribeTo(Fields& fields) {
+    fields.Add("Atlases", atlases);
+    fields.Add("Sprites", sprites);
+  }
+};
+
+std::shared_ptr<Sprite> MakeMissing() {
+  Bitmap bitmap{64, 64, std::vector<uint8_t>(64 * 64 * 4, 255)};
+  for (int y = 0; y < 64; ++y) {
+    for (int x = 0; x < 64; ++x) {
+      if (x / 16 % 2 == y / 16 % 2) bitmap.At(x, y)[1] = 0;
+    }
+  }
+  return Make<Sprite>(Make<Texture>(std::move(bitmap)));
+}
+
+}  // namespace
+
+SpriteStore& SpriteStore::Main() {
+  static SpriteStore store;
+  return store;
+}
+
+void SpriteStore::Load(const std::filesystem::path& index) {
+  const auto content = FromJson<PictureIndex>(ReadFile(index), index.string(), JsonUse::Asset);
+  std::vector<std::shared_ptr<Texture>> textures;
+  for (const Atlas& atlas : content.atlases) {
+    textures.push_back(
+        Make<Texture>(index.parent_path() / atlas.file, atlas.width, atlas.height, atlas.levels));
+  }
+  for (const auto& [name, picture] : content.sprites) {
+    if (picture.atlas >= textures.size() || !(picture.fullWidth > 0 && picture.fullHeight > 0)) {
+      LogWarning("{}: Sprites.{} has no atlas or no size", index.string(), name);
+      continue;
+    }
+    auto sprite = Make<Sprite>();
+    sprite->texture = textures[picture.atlas];
+    sprite->size = {picture.fullWidth, picture.fullHeight};
+    sprite->visible = {picture.left, picture.bottom, picture.width, picture.height};
+    const Vec2 atlas = sprite->texture->Size();
+    sprite->uv = Rect::FromCorners(Vec2(picture.x, picture.y + picture.height) / atlas,
+                                   Vec2(picture.x + picture.width, picture.y) / atlas);
+    if (picture.border.size() == 4) {
+      sprite->border = {picture.border[0], picture.border[1], picture.border[2], picture.border[3]};
+    }
+    Add(name, std::move(sprite));
+  }
+}
+
+void SpriteStore::Add(const std::string& name, std::shared_ptr<Sprite> sprite) {
+  sprite->name = name;
+  m_Sprites[name] = std::move(sprite);
+}
+
+std::shared_ptr<Sprite> SpriteStore::Find(const std::string& name) {
+  const auto found = m_Sprites.find(name);
+  if (found != m_Sprites.end()) return found->second;
+  std::shared_ptr<Sprite>& missing = m_Missing[name];
+  if (!missing) {
+    LogWarning("The picture \"{}\" is missing", name);
+    missing = MakeMissing();
+    missing->name = name;
+  }
+  return missing;
+}
+
+}  // namespace engine

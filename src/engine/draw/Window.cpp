@@ -1,0 +1,202 @@
+#include "engine/draw/Window.h"
+
+#include <fmt/format.h>
+#include <GLES3/gl3.h>
+#include <SDL2/SDL.h>
+
+#include <algorithm>
+#include <chrono>
+#include <cstdlib>
+#include <stdexcept>
+#include <thread>
+#include <utility>
+
+#if __has_feature(address_sanitizer)
+// The leak check can't name what an unloaded library left behind: graphics drivers stay loaded.
+extern "C" int dlclose(void*) { return 0; }
+#endif
+
+namespace engine {
+namespace {
+
+using SteadyClock = std::chrono::steady_clock;
+
+Window* current = nullptr;
+int currentNumber = 0;
+int lastNumber = 0;
+
+[[noreturn]] void Fail(const char* what) {
+  throw std::runtime_error(fmt::format("{}: {}", what, SDL_GetError()));
+}
+
+}  // namespace
+
+struct Window::State {
+  SDL_Window* window = nullptr;
+  SDL_GLContext context = nullptr;
+  bool offscreen = false;
+  bool waitsForScreen = false;
+  SteadyClock::duration frameTime{};
+  SteadyClock::time_point nextFrame{};
+  std::vector<SDL_FingerID> fingers;  // 0: free
+
+  ~State() {
+    if (context) SDL_GL_DeleteContext(context);
+    if (window) SDL_DestroyWindow(window);
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+  }
+
+  Vec2 PixelSize() const {
+    int width = 0, height = 0;
+    SDL_GL_GetDrawableSize(window, &width, &height);
+    return {float(width), float(height)};
+  }
+
+  // From window points, y down, to pixels, y up.
+  Vec2 ToPixels(float x, float y) const {
+    int width = 1, height = 1;
+    SDL_GetWindowSize(window, &width, &height);
+    const Vec2 pixels = PixelSize();
+    return {x / float(width) * pixels.x, (1 - y / float(height)) * pixels.y};
+  }
+
+  // Fingers have ids of any size; the game counts those that are down from 1.
+  int FingerNumber(SDL_FingerID id, bool lifted) {
+    // Stored plus one, as 0 is a valid id.
+    auto place = std::find(fingers.begin(), fingers.end(), id + 1);
+    if (place == fingers.end()) place = std::find(fingers.begin(), fingers.end(), 0);
+    if (place == fingers.end()) place = fingers.insert(place, 0);
+    *place = lifted ? 0 : id + 1;
+    return int(place - fingers.begin()) + 1;
+  }
+};
+
+Window::Window(const Options& options) {
+  if (currentNumber) throw std::logic_error("There is a window already");
+  SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+  SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+  const bool display = std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY");
+  const bool offscreen = options.offscreen || !display;
+  SDL_SetHint(SDL_HINT_VIDEODRIVER, offscreen ? "offscreen" : nullptr);
+  if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("The display can't be used");
+
+  m_State = std::make_unique<State>();
+  m_State->offscreen = offscreen;
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+  SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
+  unsigned flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
+  if (options.fullScreen && !offscreen) flags |= SDL_WINDOW_FULLSCREEN_DESKTOP;
+  m_State->window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED,
+                                     SDL_WINDOWPOS_CENTERED, options.width, options.height, flags);
+  if (!m_State->window) Fail("No window can be opened");
+  m_State->context = SDL_GL_CreateContext(m_State->window);
+  if (!m_State->context) Fail("The window can't be drawn on with OpenGL ES 3.0");
+  current = this;
+  currentNumber = ++lastNumber;
+  SetFrameRate(60);
+}
+
+Window::~Window() {
+  current = nullptr;
+  currentNumber = 0;
+}
+
+Window& Window::Current() {
+  if (!current) throw std::logic_error("There is no window");
+  return *current;
+}
+
+int Window::CurrentNumber() { return currentNumber; }
+
+Vec2 Window::Size() const { return m_State->PixelSize(); }
+
+bool Window::IsOffscreen() const { return m_State->offscreen; }
+
+void Window::SetFullScreen(bool on) {
+  SDL_SetWindowFullscreen(m_State->window, on ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+}
+
+std::vector<WindowEvent> Window::TakeEvents() {
+  using Type = WindowEvent::Type;
+  std::vector<WindowEvent> events;
+  const auto mouse = [&](Type type, int x, int y, int button) {
+    events.push_back({type, m_State->ToPixels(float(x), float(y)), 0, button});
+  };
+  SDL_Event event;
+  while (SDL_PollEvent(&event)) {
+    switch (event.type) {
+      case SDL_MOUSEMOTION:
+        mouse(Type::PointerMove, event.motion.x, event.motion.y, 0);
+        break;
+      case SDL_MOUSEBUTTONDOWN:
+      case SDL_MOUSEBUTTONUP:
+        mouse(event.type == SDL_MOUSEBUTTONDOWN ? Type::PointerDown : Type::PointerUp,
+              event.button.x, event.button.y, event.button.button - 1);
+        break;
+      case SDL_MOUSEWHEEL:
+        events.push_back({Type::Wheel, {event.wheel.preciseX, event.wheel.preciseY}});
+        break;
+      case SDL_FINGERDOWN:
+      case SDL_FINGERMOTION:
+      case SDL_FINGERUP: {
+        const Type type = event.type == SDL_FINGERDOWN     ? Type::PointerDown
+                          : event.type == SDL_FINGERMOTION ? Type::PointerMove
+                                                           : Type::PointerUp;
+        const Vec2 place = {event.tfinger.x, 1 - event.tfinger.y};
+        events.push_back({type, place * Size(),
+                          m_State->FingerNumber(event.tfinger.fingerId, type == Type::PointerUp)});
+        break;
+      }
+      case SDL_KEYDOWN:
+      case SDL_KEYUP:
+        events.push_back({.type = event.type == SDL_KEYDOWN ? Type::KeyDown : Type::KeyUp,
+                          .text = SDL_GetKeyName(event.key.keysym.sym)});
+        break;
+      case SDL_TEXTINPUT:
+        events.push_back({.type = Type::Text, .text = event.text.text});
+        break;
+      case SDL_WINDOWEVENT: {
+        static constexpr std::pair<int, Type> kTypes[] = {
+            {SDL_WINDOWEVENT_FOCUS_GAINED, Type::FocusGained},
+            {SDL_WINDOWEVENT_FOCUS_LOST, Type::FocusLost},
+            {SDL_WINDOWEVENT_MINIMIZED, Type::Minimised},
+            {SDL_WINDOWEVENT_RESTORED, Type::Restored},
+            {SDL_WINDOWEVENT_SIZE_CHANGED, Type::Resized},
+        };
+        for (const auto& [number, type] : kTypes) {
+          if (event.window.event == number) events.push_back({type});
+        }
+        break;
+      }
+      case SDL_QUIT:
+        events.push_back({Type::Quit});
+        break;
+    }
+  }
+  return events;
+}
+
+void Window::SetFrameRate(int framesPerSecond) {
+  m_State->frameTime = std::chrono::duration_cast<SteadyClock::duration>(
+      std::chrono::duration<double>(1.0 / std::max(framesPerSecond, 1)));
+  SDL_DisplayMode mode{};
+  SDL_GetWindowDisplayMode(m_State->window, &mode);
+  const bool screenKeepsRate = mode.refresh_rate > 0 && mode.refresh_rate <= framesPerSecond + 1;
+  m_State->waitsForScreen = SDL_GL_SetSwapInterval(screenKeepsRate ? 1 : 0) == 0 && screenKeepsRate;
+}
+
+void Window::Present() {
+  SDL_GL_SwapWindow(m_State->window);
+  if (m_State->offscreen) return;
+  // When the screen sets the pace, a clock of our own at the same rate would miss every other
+  // refresh now and then; it only guards against a driver that does not wait.
+  const auto frameTime = m_State->waitsForScreen ? m_State->frameTime * 9 / 10 : m_State->frameTime;
+  const auto now = SteadyClock::now();
+  if (m_State->nextFrame > now) std::this_thread::sleep_until(m_State->nextFrame);
+  // A late frame does not make the following ones hurry.
+  m_State->nextFrame = std::max(m_State->nextFrame, now) + frameTime;
+}
+
+}  // namespace engine

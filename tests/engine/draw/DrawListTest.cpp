@@ -1,0 +1,85 @@
+#include "engine/draw/DrawList.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "engine/object/Ref.h"
+
+namespace engine {
+namespace {
+
+Mesh Square() {
+  Mesh mesh;
+  for (const Vec2 corner : {Vec2(0, 0), Vec2(0, 1), Vec2(1, 1), Vec2(1, 0)}) {
+    mesh.vertices.push_back({corner, corner, corner, Color32(200, 100, 50, 100)});
+  }
+  mesh.AddQuadIndices();
+  return mesh;
+}
+
+TEST(DrawListTest, NeighboursWithEqualStatesShareADrawCall) {
+  const auto texture = Make<Texture>(4, 4);
+  const auto material = Make<Material>();
+  const DrawState plain = {.texture = texture.get()};
+  DrawState clipped = plain, special = plain;
+  clipped.clip.rect = {0, 0, 5, 5};
+  special.material = material.get();
+
+  DrawList list;
+  list.Begin({100, 100});
+  for (const DrawState& state : {plain, plain, clipped, clipped, special, plain}) {
+    list.Add(Square(), state);
+  }
+  std::vector<uint32_t> sizes;
+  for (const DrawList::Batch& batch : list.Batches()) sizes.push_back(batch.indexCount);
+  EXPECT_THAT(sizes, testing::ElementsAre(12, 12, 6, 6));
+  EXPECT_EQ(list.Indices().back(), 5 * 4 + 3);
+}
+
+TEST(DrawListTest, MeshesAreMovedAndTinted) {
+  DrawList list;
+  list.Begin({100, 100});
+  list.Add(Square(), {}, Matrix4::FromParts({10, 20, 0}, Quat::FromZ(90), {3, 2, 1}),
+           Color{1, 0.5f, 1, 0.5f});
+  const Vertex& corner = list.Vertices()[2];
+  EXPECT_LT(Length(corner.position - Vec2(8, 23)), 0.001f);
+  EXPECT_EQ(corner.color, Color32(100, 25, 25, 50));
+}
+
+TEST(DrawListTest, TexturesLiveAsLongAsTheList) {
+  auto texture = Make<Texture>(4, 4);
+  const Ref<Texture> seen = texture;
+  DrawList list;
+  list.Begin({100, 100});
+  list.Add(Square(), {.texture = texture.get()});
+  texture.reset();
+  EXPECT_TRUE(seen);
+  list.Begin({100, 100});
+  EXPECT_FALSE(seen);
+}
+
+TEST(DrawListTest, MasksNestAndAreTakenAwayAgain) {
+  DrawList list;
+  list.Begin({100, 100});
+  list.Add(Square(), {});
+  list.BeginMask(Square(), {});
+  list.Add(Square(), {});
+  list.BeginMask(Square(), {});
+  list.Add(Square(), {});
+  list.EndMask();
+  list.Add(Square(), {});
+  list.EndMask();
+  list.Add(Square(), {});
+  std::vector<std::pair<int, int>> steps;  // depth and step
+  for (const DrawList::Batch& batch : list.Batches()) {
+    steps.emplace_back(batch.maskDepth, batch.maskStep);
+  }
+  using Step = std::pair<int, int>;
+  EXPECT_THAT(steps,
+              testing::ElementsAre(Step(0, 0), Step(0, 1), Step(1, 0), Step(1, 1), Step(2, 0),
+                                   Step(2, -1), Step(1, 0), Step(1, -1), Step(0, 0)));
+  EXPECT_THROW(list.EndMask(), std::logic_error);
+}
+
+}  // namespace
+}  // namespace engine
