@@ -136,7 +136,7 @@ FontStore& FontStore::Main() {
 }
 
 void FontStore::Load(const std::filesystem::path& index) {
-  const auto content = FromJson<FontIndex>(ReadFile(index), index.string(), JsonUse::Asset);
+  const auto content = FromJson<FontIndex>(ReadFile(index), index.string(), JsonUse::Content);
   std::vector<std::shared_ptr<Texture>> textures;
   std::vector<std::shared_ptr<Material>> materials;
   for (const FieldAtlas& atlas : content.atlases) {

@@ -65,7 +65,7 @@ SpriteStore& SpriteStore::Main() {
 }
 
 void SpriteStore::Load(const std::filesystem::path& index) {
-  const auto content = FromJson<PictureIndex>(ReadFile(index), index.string(), JsonUse::Asset);
+  const auto content = FromJson<PictureIndex>(ReadFile(index), index.string(), JsonUse::Content);
   std::vector<std::shared_ptr<Texture>> textures;
   for (const Atlas& atlas : content.atlases) {
     textures.push_back(
