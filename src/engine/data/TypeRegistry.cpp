@@ -58,18 +58,33 @@ const ClassType& ClassOf(const OwnedType& pointer, const ObjectView& object) {
   return ClassOf(*object.type);
 }
 
-bool IsA(const std::type_info& type, const std::type_info& base) {
-  if (&type == &base) return true;  // one program: each type has one record
+namespace {
+
+// Whether the test holds for a type, or for one of its bases and interfaces.
+template <typename Test>
+bool AnyBase(const std::type_info& type, const Test& test) {
+  if (test(type)) return true;
   // The compiler's own record of a class's bases: one of them, or a list.
   if (const auto* single = dynamic_cast<const abi::__si_class_type_info*>(&type)) {
-    return IsA(*single->__base_type, base);
+    return AnyBase(*single->__base_type, test);
   }
   if (const auto* several = dynamic_cast<const abi::__vmi_class_type_info*>(&type)) {
     for (unsigned i = 0; i < several->__base_count; ++i) {
-      if (IsA(*several->__base_info[i].__base_type, base)) return true;
+      if (AnyBase(*several->__base_info[i].__base_type, test)) return true;
     }
   }
   return false;
+}
+
+}  // namespace
+
+bool IsA(const std::type_info& type, const std::type_info& base) {
+  // One program: each type has one record.
+  return AnyBase(type, [&](const std::type_info& each) { return &each == &base; });
+}
+
+bool HasNamedBase(const std::type_info& type, std::string_view name) {
+  return AnyBase(type, [&](const std::type_info& each) { return ClassName(each) == name; });
 }
 
 std::vector<const ClassType*> FindClasses(const std::type_info& base) {

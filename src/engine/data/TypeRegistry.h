@@ -21,6 +21,8 @@ const ClassType& ClassOf(const OwnedType& pointer, const ObjectView& object);
 
 // Whether a class is, derives from or implements another type.
 bool IsA(const std::type_info& type, const std::type_info& base);
+// The same by the short name of the other type.
+bool HasNamedBase(const std::type_info& type, std::string_view name);
 
 // Every registered class that can be created and is a `base`, by name.
 std::vector<const ClassType*> FindClasses(const std::type_info& base);

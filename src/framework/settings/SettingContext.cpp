@@ -1,0 +1,46 @@
+#include "framework/settings/SettingContext.h"
+
+namespace velmora {
+
+void SettingContext::Register(SettingObject& setting, BaseSettingsCollection* parent) {
+  m_Answers.clear();
+  const auto [place, isNew] = m_Places.emplace(setting.GetGuid(), m_Settings.size());
+  if (isNew) {
+    m_Settings.push_back({&setting, parent});
+  } else {
+    m_Settings[place->second] = {&setting, parent};
+  }
+}
+
+void SettingContext::UnRegister(SettingObject& setting) {
+  const auto found = m_Places.find(setting.GetGuid());
+  if (found == m_Places.end()) return;
+  m_Answers.clear();
+  m_Settings.erase(m_Settings.begin() + static_cast<ptrdiff_t>(found->second));
+  m_Places.clear();
+  for (size_t i = 0; i < m_Settings.size(); ++i) m_Places[m_Settings[i].setting->GetGuid()] = i;
+}
+
+const SettingContext::Entry* SettingContext::Find(const engine::Guid& guid) const {
+  const auto found = m_Places.find(guid);
+  return found == m_Places.end() ? nullptr : &m_Settings[found->second];
+}
+
+const std::vector<SettingContext::Found>& SettingContext::FindAll(const ServiceType& type) {
+  if (type.Number() >= m_Answers.size()) m_Answers.resize(type.Number() + 1);
+  auto& answer = m_Answers[type.Number()];
+  if (!answer) {
+    answer.emplace();
+    for (const Entry& entry : m_Settings) {
+      if (void* value = type.Cast(*entry.setting)) answer->push_back({entry.setting, value});
+    }
+  }
+  return *answer;
+}
+
+BaseSettingsCollection* SettingContext::GetParent(const SettingObject& setting) const {
+  const Entry* entry = Find(setting.GetGuid());
+  return entry ? entry->parent : nullptr;
+}
+
+}  // namespace velmora

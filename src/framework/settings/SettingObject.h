@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/data/Asset.h"
+#include "engine/text/Guid.h"
+
+namespace velmora {
+
+class SettingContext;
+
+// A tunable part of the game: an asset below content/Settings, known for its whole life by its id.
+// Derive from it, describe the fields (beginning with SettingObject::DescribeTo), and name the
+// asset in a collection.
+//
+// The id is 22 characters of letters, digits, "-" and "_". In hand-written files it may be
+// readable; then its last character is an A: "Slot-GoldenOrchard---A".
+class SettingObject : public engine::Asset {
+ public:
+  void DescribeTo(engine::Fields& fields);
+
+  const engine::Guid& GetGuid() const { return m_Guid; }
+  void SetGuid(const engine::Guid& guid);
+
+  // Once, by the setting's collection: with its path and the context in which all are found.
+  virtual void Initialize(const std::string& path, SettingContext& settingContext) {}
+  // When the whole tree has loaded.
+  virtual void OnLoaded() {}
+  virtual void DeInitialize() {}
+
+  void OnRead();
+
+ protected:
+  void OnEnabled() override;
+
+ private:
+  std::string m_ShortGuid;
+  engine::Guid m_Guid;
+  bool m_Error = false;
+};
+
+}  // namespace velmora

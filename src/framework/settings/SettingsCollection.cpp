@@ -1,0 +1,92 @@
+#include "framework/settings/SettingsCollection.h"
+
+#include <algorithm>
+
+#include "engine/data/AssetStore.h"
+#include "engine/log/Log.h"
+
+namespace velmora {
+
+void BaseSettingsCollection::DescribeTo(engine::Fields& fields) {
+  SettingObject::DescribeTo(fields);
+  fields.Add("K", m_Keys, engine::FieldFlag::NotInJson);
+}
+
+void BaseSettingsCollection::Initialize(const std::string& path, SettingContext& settingContext) {
+  m_Path = path;
+  m_SettingContext = settingContext;
+  m_Children.clear();
+  OnInitialize();
+  for (const auto& child : m_Children) settingContext.Register(*child, this);
+}
+
+void BaseSettingsCollection::OnLoaded() {
+  for (const auto& child : m_Children) child->OnLoaded();
+}
+
+void BaseSettingsCollection::DeInitialize() {
+  for (const auto& child : m_Children) {
+    child->DeInitialize();
+    engine::AssetStore::Main().Unload(*child);
+  }
+  m_Children.clear();
+  m_SettingContext = nullptr;
+}
+
+SettingObject* BaseSettingsCollection::GetChild(const engine::Guid& guid) const {
+  for (const auto& child : m_Children) {
+    if (child->GetGuid() == guid) return child.get();
+  }
+  engine::LogError("Missing settings child: id:{} in {}", guid.ToText(), engine::ClassName(*this));
+  return nullptr;
+}
+
+SettingObject* BaseSettingsCollection::GetSubChild(const engine::Guid& guid) const {
+  for (const auto& child : m_Children) {
+    if (child->GetGuid() == guid) return child.get();
+    const auto* collection = dynamic_cast<const BaseSettingsCollection*>(child.get());
+    if (SettingObject* found = collection ? collection->GetSubChild(guid) : nullptr) return found;
+  }
+  return nullptr;
+}
+
+std::shared_ptr<SettingObject> BaseSettingsCollection::LoadSetting(
+    const std::string& settingName) const {
+  engine::AssetStore& assets = engine::AssetStore::Main();
+  const std::string path = m_Path + "/" + settingName;
+  if (const auto& group = m_SettingContext->ActiveVariantGroup()) {
+    if (auto variant = assets.Load<SettingObject>(path + "[" + group->name + "]")) return variant;
+  }
+  return assets.Load<SettingObject>(path);
+}
+
+void BaseSettingsCollection::CreateSettingsCollection(const ServiceType& type) {
+  for (const SettingKey& key : m_Keys) {
+    auto setting = LoadSetting(key.N);
+    if (setting && type.Cast(*setting)) {
+      AddChild(std::move(setting), key.N);
+    } else {
+      engine::LogError("Settings file {} Type {} is missing in collection {} !", key.N, type.Name(),
+                       m_Path);
+    }
+  }
+}
+
+void BaseSettingsCollection::AddChild(std::shared_ptr<SettingObject> setting,
+                                      const std::string& settingName) {
+  const std::string path = m_Path + "/" + settingName;
+  // Of two children with one id the later one counts, in the place of the first.
+  const auto same = std::find_if(m_Children.begin(), m_Children.end(), [&](const auto& child) {
+    return child->GetGuid() == setting->GetGuid();
+  });
+  SettingObject& added = *setting;
+  if (same == m_Children.end()) {
+    m_Children.push_back(std::move(setting));
+  } else {
+    engine::LogWarning("{} and {} have the same id", (*same)->GetName(), path);
+    *same = std::move(setting);
+  }
+  added.Initialize(path, *m_SettingContext);
+}
+
+}  // namespace velmora

@@ -1,0 +1,156 @@
+#include <gmock/gmock.h>
+
+#include <filesystem>
+
+#include "engine/data/AssetStore.h"
+#include "engine/data/Files.h"
+#include "framework/settings/LoadSettingsJob.h"
+#include "framework/settings/SettingOverrides.h"
+#include "framework/settings/SettingsID.h"
+#include "LogCapture.h"
+
+namespace velmora {
+namespace {
+
+namespace fs = std::filesystem;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+class IPriced {
+ public:
+  virtual ~IPriced() = default;
+  virtual int Price() const = 0;
+};
+
+class TestOffer final : public SettingObject, public IPriced {
+  ENGINE_TYPE(TestOffer)
+ public:
+  int Price() const override { return price; }
+  int price = 1;
+  std::vector<std::string> lines;
+  SettingsID<TestOffer> next;
+};
+ENGINE_DESCRIBE(TestOffer) {
+  SettingObject::DescribeTo(fields);
+  fields.Add("Price", price);
+  fields.Add("Lines", lines);
+  fields.Add("Next", next);
+}
+
+class TestOffers final : public SettingsCollectionOf<TestOffer> {
+  ENGINE_TYPE(TestOffers)
+};
+ENGINE_DESCRIBE(TestOffers) { BaseSettingsCollection::DescribeTo(fields); }
+
+class TestSettingsManager final : public BaseSettingsManager {
+  ENGINE_TYPE(TestSettingsManager)
+ private:
+  void OnInitialize() override { ConstructSettings<TestOffers>("Offers"); }
+};
+ENGINE_DESCRIBE(TestSettingsManager) { BaseSettingsManager::DescribeTo(fields); }
+
+class SettingsTest : public testing::Test {
+ protected:
+  void SetUp() override {
+    Write("SettingsManager", R"({"$type": "TestSettingsManager", "ID": "TestManager----------A",
+        "SettingsGroupVariants": {"m_SettingGroups": ["A", "B"], "m_ActiveGroup": "A"}})");
+    Write("Settings/Offers", R"({"$type": "TestOffers", "ID": "TestOffers-----------A",
+        "K": [{"N": "Coins"}, {"N": "Stars"}]})");
+    Write("Settings/Offers/Coins", R"({"$type": "TestOffer", "ID": "TestOfferCoins-------A",
+        "Price": 5, "Lines": ["a", "b"], "Next": "TestOfferStars-------A"})");
+    Write("Settings/Offers/Coins[B]", R"({"$type": "TestOffer", "ID": "TestOfferCoins-------A",
+        "Price": 9})");
+    Write("Settings/Offers/Stars",
+          R"({"$type": "TestOffer", "ID": "TestOfferStars-------A", "Price": 7})");
+    engine::AssetStore::Main().SetFolder(m_Folder);
+  }
+  void TearDown() override {
+    BaseSettingsManager::Unload();
+    engine::AssetStore::Main().SetFolder(engine::GameFolder() / "content");
+    fs::remove_all(m_Folder);
+  }
+  void Write(const std::string& asset, std::string_view json) {
+    engine::WriteFile(m_Folder / (asset + ".json"), json);
+  }
+
+  fs::path m_Folder = fs::temp_directory_path() / fmt::format("velmora-settings-{}", getpid());
+};
+
+TEST_F(SettingsTest, FindsSettingsByTypeInterfaceAndId) {
+  BaseSettingsManager::LoadSetting();
+  EXPECT_EQ(BaseSettingsManager::Get<IPriced>()->Price(), 5);
+  EXPECT_EQ(BaseSettingsManager::GetAll<TestOffer>().size(), 2u);
+  const auto coins = BaseSettingsManager::Get<TestOffer>();
+  EXPECT_EQ(coins->next->price, 7);
+  EXPECT_FALSE(coins->next->next.IsValid());
+  EXPECT_THROW(BaseSettingsManager::Get<TestOffer>(engine::Guid()), InvalidSettingIdException);
+
+  const SettingsID<TestOffer> id = *coins;
+  BaseSettingsManager::Unload();
+  EXPECT_FALSE(coins);
+  {
+    const LogCapture log;
+    EXPECT_FALSE(id.IsValid());
+    EXPECT_EQ(log.Lines().size(), 1u);
+  }
+  BaseSettingsManager::LoadSetting();
+  EXPECT_EQ(id->price, 5);
+}
+
+TEST_F(SettingsTest, VariantsReplaceTheirSetting) {
+  for (const auto& [group, price] : std::initializer_list<std::pair<const char*, int>>{
+           {"", 5}, {"B", 9}, {"unknown", 5}, {"[Base]", 5}}) {
+    BaseSettingsManager::LoadSetting(group);
+    EXPECT_EQ(BaseSettingsManager::Get<TestOffer>()->price, price) << group;
+    BaseSettingsManager::Unload();
+  }
+}
+
+TEST_F(SettingsTest, MissingFilesAreNamed) {
+  fs::remove(m_Folder / "Settings/Offers/Stars.json");
+  {
+    const LogCapture log;
+    BaseSettingsManager::LoadSetting();
+    EXPECT_THAT(log.Lines(), ElementsAre("Settings file Stars Type TestOffer is missing in "
+                                         "collection Settings/Offers !"));
+    EXPECT_EQ(BaseSettingsManager::GetAll<TestOffer>().size(), 1u);
+  }
+  BaseSettingsManager::Unload();
+  fs::remove(m_Folder / "Settings/Offers.json");
+  EXPECT_THROW(BaseSettingsManager::LoadSetting(), std::invalid_argument);
+  EXPECT_FALSE(BaseSettingsManager::IsLoaded());
+}
+
+TEST_F(SettingsTest, RemotePatchesChangeWhatTheyName) {
+  const std::string coins = engine::Guid::ParseShort("TestOfferCoins-------A")->ToText();
+  const auto entry = [](std::string_view type, std::string_view guid, std::string_view json) {
+    return fmt::format(R"({{"ReadableName": "{}", "SettingsType": "{}", "SettingGuid": "{}",
+                            "OverrideJSON": "{}"}})",
+                       json[0] == '{' ? type : json, type, guid, json);
+  };
+  const std::string json = "[" + entry("IPriced", coins, R"({\"Lines\": [\"c\"], \"ID\": \"x\"})") +
+                           "," + entry("NoSuchClass", coins, "{}") + "," +
+                           entry("TestOffers", coins, "{}") + "," +
+                           entry("TestOffer", coins, R"({\"Price\": \"much\"})") + "," +
+                           entry("TestOffer", "abc", "{}") + "]";
+
+  auto context = engine::Make<AppContext>();
+  auto channel = engine::Make<RuntimeDataChannel>();
+  const LogCapture log;
+  channel->Write(SettingOverrides::Parse(json));
+  channel->Write(SettingsGroupData{"[Base]", "test"});
+  engine::Make<LoadSettingsJob>(engine::Ref(*context), engine::Ref(*channel), 1)
+      ->Execute()
+      .Result();
+
+  const auto offer = context->Settings().Get<TestOffer>();
+  EXPECT_EQ(offer->price, 5);
+  EXPECT_EQ(offer->lines, std::vector<std::string>({"c"}));
+  EXPECT_EQ(offer->next->price, 7);
+  EXPECT_EQ(offer->GetGuid().ToText(), coins);
+  EXPECT_THAT(log.Lines(), ElementsAre(HasSubstr("NoSuchClass"), HasSubstr("abc"),
+                                       HasSubstr("TestOffers"), HasSubstr("whole number")));
+}
+
+}  // namespace
+}  // namespace velmora
