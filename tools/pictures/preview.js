@@ -55,7 +55,8 @@ const [contentDir, outFile, ...starts] = process.argv.slice(2);
 const { Atlases: atlases, Sprites: sprites } =
   JSON.parse(fs.readFileSync(path.join(contentDir, 'pictures.json'), 'utf8'));
 const names = Object.keys(sprites)
-  .filter((name) => !starts.length || starts.some((start) => name.startsWith(start)));
+  .filter((name) => !starts.length || starts.some((start) => name.startsWith(start)))
+  .sort();
 const pixels = new Map();
 const cells = names.map((name, index) => {
   const sprite = sprites[name];

@@ -14,7 +14,7 @@ const kScale = 3;
 const kThreads = Math.min(4, os.availableParallelism());
 const kFormat = 1;  // raise it when the same source gives another picture
 
-export function toSvg({ width, height, margins: [left, bottom, right, top], body = '' }, scale = kScale) {
+function toSvg({ width, height, margins: [left, bottom, right, top], body = '', scale = kScale }) {
   const fullWidth = width + left + right;
   const fullHeight = height + bottom + top;
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${fullWidth * scale}"` +
@@ -24,19 +24,22 @@ export function toSvg({ width, height, margins: [left, bottom, right, top], body
 
 function renderShapes(drawing) {
   const image = new Resvg(toSvg(drawing), { font: { loadSystemFonts: false } }).render();
-  return reduce({ width: image.width, height: image.height, data: image.pixels }, kScale);
+  return reduce({ width: image.width, height: image.height, data: image.pixels },
+    drawing.scale ?? kScale);
 }
 
 function render(drawing) {
   const picture = drawing.sky ? paintSky(drawing.width, drawing.height, drawing.sky)
     : renderShapes(drawing);
   if (drawing.sky && drawing.body) drawOver(picture, renderShapes(drawing));
-  return drawing.whole ? { ...picture, left: 0, bottom: 0 } : trim(picture);
+  // A frame's border counts from the edges of its whole picture.
+  return drawing.whole || drawing.border ? { ...picture, left: 0, bottom: 0 } : trim(picture);
 }
 
 function cacheFile(drawing, cacheDir) {
   const digest = createHash('sha256')
-    .update(JSON.stringify([kFormat, kScale, drawing.whole, drawing.sky, toSvg(drawing)]));
+    .update(JSON.stringify([kFormat, kScale, drawing.whole, drawing.border, drawing.sky,
+      toSvg(drawing)]));
   return path.join(cacheDir, digest.digest('hex').slice(0, 32));
 }
 

@@ -1,70 +1,76 @@
-// Turns the list of pictures into drawings: {name, width, height, margins, border, body, whole}.
+// Turns the list of pictures into drawings: {name, width, height, margins, border, body, sky, whole}.
 //
-// A source is "emoji:NAME" (coloured pictures), "icon:NAME" (white signs) or "art:FUNCTION ARGUMENTS"
-// (this project's own art, in art/).
+// The list holds groups of pictures that share atlases. Each picture has a source, "emoji:NAME",
+// "icon:NAME" or "art:FUNCTION ARGUMENTS" (this project's own art, in art/). What a picture does not
+// say itself comes from its group:
+//
+//   Size     of emojis and icons, in pixels
+//   Shadow   how dark a soft shadow below them is, 0 to 1
+//   Blurred  also makes NAME-blurred, for symbols on a fast reel
+//   With     an object with further settings for the art function
 import fs from 'node:fs';
-import { createRequire } from 'node:module';
 
 import * as backgrounds from './art/backgrounds.js';
 import * as buttons from './art/buttons.js';
+import * as landscapes from './art/landscapes.js';
 import * as light from './art/light.js';
 import * as meters from './art/meters.js';
 import * as panels from './art/panels.js';
+import * as scenes from './art/scenes.js';
 import * as signs from './art/signs.js';
-import { group } from './svg.js';
+import * as treasures from './art/treasures.js';
+import { icon } from './icons.js';
+import { blur, group } from './svg.js';
 
-const kArt = { ...backgrounds, ...buttons, ...light, ...meters, ...panels, ...signs };
-const kNoMargins = [0, 0, 0, 0];
+const kArt = {
+  ...backgrounds, ...buttons, ...landscapes, ...light, ...meters, ...panels, ...scenes, ...signs,
+  ...treasures,
+};
 
-const load = createRequire(import.meta.url);
-const collections = new Map();
-
-function iconBody(packageName, icon) {
-  if (!collections.has(packageName)) collections.set(packageName, load(`${packageName}/icons.json`));
-  const collection = collections.get(packageName);
-  const found = collection.icons[icon] ?? collection.icons[collection.aliases?.[icon]?.parent];
-  if (!found) throw new Error(`${packageName} has no picture "${icon}"`);
-  return { body: found.body, size: found.width ?? collection.width ?? 16 };
-}
-
-function iconDrawing({ body, size }, { Size: pixels, Shadow: shadow }) {
-  const scale = pixels / size;
-  const picture = group({ color: '#fff', transform: `scale(${scale})` }, body);
-  if (!shadow) return { width: pixels, height: pixels, margins: kNoMargins, body: picture };
-  const reach = Math.ceil(pixels * 0.08);
+function drawIcon(source, { Size: size, Shadow: shadow }) {
+  const body = icon(source, size);
+  if (!shadow) return { width: size, height: size, margins: [0, 0, 0, 0], body };
+  const reach = Math.ceil(size * 0.08);
   return {
-    width: pixels, height: pixels, margins: [reach, reach, reach, reach],
-    body: `<filter id="cast" filterUnits="userSpaceOnUse" x="${-reach}" y="${-reach}"` +
-      ` width="${pixels + 2 * reach}" height="${pixels + 2 * reach}">` +
-      `<feDropShadow dx="0" dy="${pixels * 0.025}" stdDeviation="${pixels * 0.018}"` +
+    width: size, height: size, margins: [reach, reach, reach, reach],
+    body: `<filter id="below" filterUnits="userSpaceOnUse" x="${-reach}" y="${-reach}"` +
+      ` width="${size + 2 * reach}" height="${size + 2 * reach}">` +
+      `<feDropShadow dx="0" dy="${size * 0.025}" stdDeviation="${size * 0.018}"` +
       ` flood-color="#12002b" flood-opacity="${shadow}"/></filter>` +
-      group({ filter: 'url(#cast)' }, picture),
+      group({ filter: 'url(#below)' }, body),
   };
 }
 
-function draw(source, options) {
-  const [, kind, rest] = /^(\w+):(.+)$/.exec(source) ?? [];
-  if (kind === 'emoji') return iconDrawing(iconBody('@iconify-json/fluent-emoji', rest), options);
-  if (kind === 'icon') return iconDrawing(iconBody('@iconify-json/game-icons', rest), options);
-  if (kind === 'art') {
-    const [name, ...texts] = rest.split(' ');
-    if (!kArt[name]) throw new Error(`there is no art function "${name}"`);
-    return kArt[name](...texts.map((text) => (isNaN(text) ? text : Number(text))));
-  }
-  throw new Error(`"${source}" is no source`);
+function draw(entry) {
+  const [kind, rest] = [entry.Source.split(':', 1)[0], entry.Source.slice(entry.Source.indexOf(':') + 1)];
+  if (kind !== 'art') return drawIcon(entry.Source, entry);
+  const [name, ...texts] = rest.split(' ');
+  if (!kArt[name]) throw new Error(`there is no art function "${name}"`);
+  const values = texts.map((text) => (isNaN(text) ? text : Number(text)));
+  return kArt[name](...values, ...(entry.With ? [entry.With] : []));
 }
 
-/** Returns the groups {drawings, alone}; a group's pictures share atlases. */
+function blurred(drawing) {
+  const { width, height, margins: [left, bottom, right, top], body } = drawing;
+  const reach = Math.round(height * 0.14);
+  const area = [-left, -top - reach, width + left + right, height + top + bottom + 2 * reach];
+  return {
+    ...drawing, name: `${drawing.name}-blurred`, margins: [left, bottom + reach, right, top + reach],
+    body: blur('speed', `0 ${height * 0.05}`, area) + group({ filter: 'url(#speed)' }, body),
+  };
+}
+
+/** Returns the groups {drawings, alone}. */
 export function readDrawings(listFile) {
   const { Groups: groups } = JSON.parse(fs.readFileSync(listFile, 'utf8'));
   return groups.map(({ Folder: folder, Pictures: pictures, ...defaults }) => ({
     alone: defaults.Alone ?? false,
-    drawings: Object.entries(pictures).map(([key, entry]) => {
+    drawings: Object.entries(pictures).flatMap(([key, value]) => {
       const name = `${folder}/${key}`;
-      const options = { ...defaults, ...(typeof entry === 'string' ? { Source: entry } : entry) };
+      const entry = { ...defaults, ...(typeof value === 'string' ? { Source: value } : value) };
       try {
-        const drawing = draw(options.Source, options);
-        return { ...drawing, name, whole: Boolean(drawing.border || drawing.whole) };
+        const drawing = { ...draw(entry), name };
+        return entry.Blurred ? [drawing, blurred(drawing)] : [drawing];
       } catch (error) {
         throw new Error(`${listFile}: ${name}: ${error.message}`);
       }

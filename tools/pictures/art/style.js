@@ -10,8 +10,9 @@ const around = (width, height, reach) =>
 
 /** A soft shadow of `shape`, which is drawn where the shadow falls. */
 export function castShadow(shape, width, height, softness) {
-  return blur('cast', softness, around(width, height, 60)) +
-    group({ filter: 'url(#cast)', fill: kShadow }, shape);
+  const id = `cast-${Math.round(softness * 10)}`;
+  return blur(id, softness, around(width, height, 60)) +
+    group({ filter: `url(#${id})`, fill: kShadow }, shape);
 }
 
 /** Darkens (or lights) the inner edge of what `draw(style)` draws, as far as it lies in `within`. */
