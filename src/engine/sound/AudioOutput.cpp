@@ -7,6 +7,8 @@
 
 #include "engine/log/Log.h"
 #include "engine/sound/Mixer.h"
+#include "engine/time/Clock.h"
+#include "engine/time/FrameLoop.h"
 
 namespace engine {
 namespace {
@@ -20,7 +22,8 @@ void OnSoundWanted(void* mixer, Uint8* stream, int bytes) {
 
 }  // namespace
 
-AudioOutput::AudioOutput(Mixer& mixer, bool useDevice) : m_Mixer(mixer) {
+AudioOutput::AudioOutput(Mixer& mixer, bool useDevice)
+    : m_Mixer(mixer), m_Frames(Frames().On(FramePhase::Cleanup).Connect([this] { Update(); })) {
   if (!useDevice) return;
   SDL_AudioSpec wanted = {};
   wanted.freq = Mixer::kRate;
@@ -30,26 +33,30 @@ AudioOutput::AudioOutput(Mixer& mixer, bool useDevice) : m_Mixer(mixer) {
   wanted.callback = OnSoundWanted;
   wanted.userdata = &mixer;
   if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) {
-    m_Device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+    // Asked first, as opening one that isn't there makes the system's library complain at length.
+    if (SDL_GetNumAudioDevices(0) != 0) {
+      m_Device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+    }
     if (m_Device == 0) SDL_QuitSubSystem(SDL_INIT_AUDIO);
   }
   if (m_Device == 0) {
-    LogInfo("The game runs without sound: {}", SDL_GetError());
+    LogInfo("No sound card can be used: the game is silent");
   } else {
     SDL_PauseAudioDevice(m_Device, 0);
   }
 }
 
 AudioOutput::~AudioOutput() {
+  m_Frames.Disconnect();
   if (m_Device == 0) return;
   SDL_CloseAudioDevice(m_Device);
   SDL_QuitSubSystem(SDL_INIT_AUDIO);
 }
 
-void AudioOutput::Update(float seconds) {
+void AudioOutput::Update() {
   if (m_Device == 0) {
     std::array<float, 2 * kBlock> unheard;
-    m_Owed += double(seconds) * Mixer::kRate;
+    m_Owed += double(GameClock().RealDeltaTime()) * Mixer::kRate;
     while (m_Owed >= 1) {
       const int frames = int(std::min<double>(m_Owed, kBlock));
       m_Mixer.Render(unheard.data(), frames);

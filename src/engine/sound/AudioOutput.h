@@ -2,12 +2,15 @@
 
 #include <cstdint>
 
+#include "engine/object/Signal.h"
+
 namespace engine {
 
 class Mixer;
 
-// Brings the mixer's sound to the loudspeakers. Without a sound card, or when `useDevice` is false
-// as in offscreen runs, the audio clock follows Update, so that timed music goes on unheard.
+// Brings the mixer's sound to the loudspeakers as long as it exists. Without a sound card, or when
+// `useDevice` is false as in offscreen runs, the audio clock follows the frames, so that timed
+// music goes on unheard.
 class AudioOutput final {
  public:
   AudioOutput(Mixer& mixer, bool useDevice);
@@ -15,13 +18,13 @@ class AudioOutput final {
   AudioOutput(const AudioOutput&) = delete;
   AudioOutput& operator=(const AudioOutput&) = delete;
 
-  // Once a frame with the unscaled frame time.
-  void Update(float seconds);
-
  private:
+  void Update();
+
   Mixer& m_Mixer;
   uint32_t m_Device = 0;  // 0: none
   double m_Owed = 0;      // samples
+  Connection m_Frames;
 };
 
 }  // namespace engine

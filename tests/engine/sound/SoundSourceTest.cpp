@@ -8,6 +8,7 @@
 #include <numbers>
 
 #include "engine/sound/AudioOutput.h"
+#include "engine/time/FrameLoop.h"
 
 namespace engine {
 namespace {
@@ -168,13 +169,13 @@ TEST_F(SoundSourceTest, GroupsObeyTheirParentsAndUnknownParametersAreRefused) {
 }
 
 TEST_F(SoundSourceTest, WithoutASoundCardTheAudioClockFollowsTheGame) {
-  AudioOutput output(m_Mixer, false);
+  const AudioOutput output(m_Mixer, false);
   SoundSource source(m_Mixer);
   source.SetClip(Tone(4800, 12));
   source.Play();
-  for (int frame = 0; frame < 6; ++frame) output.Update(1 / 60.0f);
+  for (int frame = 0; frame < 6; ++frame) Frames().Step(1 / 60.0);
   EXPECT_NEAR(m_Mixer.Time(), 0.1, 0.0001);
-  output.Update(0.01f);
+  Frames().Step(0.01);
   EXPECT_FALSE(source.IsPlaying());
 }
 
