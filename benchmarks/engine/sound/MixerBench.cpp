@@ -5,13 +5,13 @@
 namespace engine {
 namespace {
 
-constexpr int kFrames = 1024;  // 21 ms of sound
+constexpr int kFrames = 1024;  // 23 ms of sound
 constexpr int kSounds = 32;
 
 std::shared_ptr<SoundClip> Noise() {
-  std::vector<int16_t> samples(2 * 48000);
+  std::vector<int16_t> samples(2 * Mixer::kRate);
   for (size_t i = 0; i < samples.size(); ++i) samples[i] = int16_t(i * 7919 % 2000);
-  return Make<SoundClip>(std::move(samples), 2, 48000);
+  return Make<SoundClip>(std::move(samples), 2, Mixer::kRate);
 }
 
 void Mixing(benchmark::State& state, float pitch) {

@@ -13,11 +13,11 @@ namespace engine {
 
 class Voice;
 
-// Adds up everything that sounds. An AudioOutput asks it for sound, 48,000 stereo samples a second;
-// tests call Render themselves. Groups and parameters belong to the main thread.
+// Adds up everything that sounds. An AudioOutput asks it for sound; tests call Render themselves. Groups and parameters belong to the main thread.
 class Mixer final {
  public:
-  static constexpr int kRate = 48000;
+  // Samples a second: the rate of the game's own sounds, which then pass unchanged.
+  static constexpr int kRate = 44100;
 
   // The game's mixer, which every SoundSource uses unless it is told otherwise. Its groups stand in
   // content/sound-groups.json.

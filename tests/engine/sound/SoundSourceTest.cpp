@@ -13,10 +13,11 @@
 namespace engine {
 namespace {
 
-constexpr int kRampSamples = Mixer::kRate / 200;
+constexpr int kSecond = Mixer::kRate;  // in samples
+constexpr int kRampSamples = kSecond / 200;
 
 std::shared_ptr<SoundClip> Tone(int samples, int periods, double loudness = 0.5,
-                                int rate = Mixer::kRate) {
+                                int rate = kSecond) {
   std::vector<int16_t> wave(samples);
   for (int i = 0; i < samples; ++i) {
     const double phase = 2 * std::numbers::pi * periods * i / samples;
@@ -53,8 +54,8 @@ TEST_F(SoundSourceTest, ScheduledClipsFollowEachOtherToTheSample) {
   SoundSource a(m_Mixer), b(m_Mixer);
   a.SetClip(first);
   b.SetClip(second);
-  a.PlayAt(1234.0 / Mixer::kRate);
-  b.PlayAt(1234.0 / Mixer::kRate + first->Length());
+  a.PlayAt(1234.0 / kSecond);
+  b.PlayAt(1234.0 / kSecond + first->Length());
   EXPECT_TRUE(b.IsPlaying());
 
   while (m_Heard.size() < 3500) Listen(500);  // starts and ends fall inside of blocks
@@ -68,21 +69,21 @@ TEST_F(SoundSourceTest, ScheduledClipsFollowEachOtherToTheSample) {
 
 TEST_F(SoundSourceTest, LoopsWithoutASeamAtAnyPitchAndRate) {
   SoundSource source(m_Mixer);
-  source.SetClip(Tone(4410, 20, 0.5, 44100));
+  source.SetClip(Tone(4800, 20, 0.5, 48000));
   source.SetLooping(true);
   source.SetPitch(1.5f);
   source.Play();
-  const std::vector<float> heard = Listen(48000);
+  const std::vector<float> heard = Listen(kSecond + 100);
   // 300 periods a second with an amplitude of a half.
-  for (int i = 0; i < 48000; ++i) {
-    ASSERT_NEAR(heard[i], 0.5 * std::sin(2 * std::numbers::pi * 300 * i / 48000), 0.001) << i;
+  for (int i = 0; i < kSecond; ++i) {
+    ASSERT_NEAR(heard[i], 0.5 * std::sin(2 * std::numbers::pi * 300 * i / kSecond), 0.001) << i;
   }
-  EXPECT_NEAR(source.GetPosition(), 0.1, 0.0001);  // fifteen times round
+  EXPECT_NEAR(source.GetPosition(), 1.5 * 100 / kSecond, 1e-6);  // after fifteen times round
 }
 
 TEST_F(SoundSourceTest, NothingClicksAndEverythingIsDoneWithinFiveMilliseconds) {
   m_Mixer.AddGroup("Music", "MusicVolume");
-  const auto other = Tone(48000, 90);
+  const auto other = Tone(kSecond, 90);
   struct Case {
     const char* name;
     std::function<void(SoundSource&)> change;
@@ -104,12 +105,12 @@ TEST_F(SoundSourceTest, NothingClicksAndEverythingIsDoneWithinFiveMilliseconds) 
     m_Mixer.SetMuted(false);
     SoundSource source(m_Mixer);
     source.SetGroup("Music");
-    source.SetClip(Tone(48000, 100));
+    source.SetClip(Tone(kSecond, 105));
     source.Play();
     m_Heard.clear();
-    Listen(12120);  // ends at the top of the wave
+    Listen(10605);  // ends at the top of the wave
     test.change(source);
-    const std::vector<float> rest = Listen(12000);
+    const std::vector<float> rest = Listen(kSecond / 4);
     EXPECT_LT(LargestStep(m_Heard), 0.015f);
     const std::vector<float> after(rest.begin() + kRampSamples, rest.end());
     EXPECT_EQ(LargestStep(after) == 0, test.silentAfter);
@@ -121,19 +122,19 @@ TEST_F(SoundSourceTest, PausedAndStoppedSourcesKnowWhereTheyAre) {
   source.Play();  // without a clip: silence
   EXPECT_FALSE(source.IsPlaying());
 
-  source.SetClip(Tone(48000, 100));
+  source.SetClip(Tone(kSecond, 105));
   source.SetPosition(0.5);
   source.Play();
-  Listen(4800);
-  EXPECT_NEAR(source.GetPosition(), 0.6, 1e-9);
+  Listen(kSecond / 10);
+  EXPECT_NEAR(source.GetPosition(), 0.6, 2e-5);
   source.Pause();
-  Listen(4800);
+  Listen(kSecond / 10);
   EXPECT_FALSE(source.IsPlaying());
-  EXPECT_NEAR(source.GetPosition(), 0.605, 1e-9);
+  EXPECT_NEAR(source.GetPosition(), 0.605, 2e-5);
   source.Resume();
-  Listen(4800);
+  Listen(kSecond / 10);
   EXPECT_TRUE(source.IsPlaying());
-  EXPECT_NEAR(source.GetPosition(), 0.705, 1e-9);
+  EXPECT_NEAR(source.GetPosition(), 0.705, 2e-5);
   source.Stop();
   EXPECT_EQ(source.GetPosition(), 0);
 }
@@ -171,7 +172,7 @@ TEST_F(SoundSourceTest, GroupsObeyTheirParentsAndUnknownParametersAreRefused) {
 TEST_F(SoundSourceTest, WithoutASoundCardTheAudioClockFollowsTheGame) {
   const AudioOutput output(m_Mixer, false);
   SoundSource source(m_Mixer);
-  source.SetClip(Tone(4800, 12));
+  source.SetClip(Tone(kSecond / 10, 12));
   source.Play();
   for (int frame = 0; frame < 6; ++frame) Frames().Step(1 / 60.0);
   EXPECT_NEAR(m_Mixer.Time(), 0.1, 0.0001);
