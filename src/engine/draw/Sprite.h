@@ -20,6 +20,8 @@ class Sprite final : public Object {
   Sprite() = default;
   // The whole texture.
   explicit Sprite(std::shared_ptr<Texture> texture);
+  // From the main store: lets data name pictures.
+  static std::shared_ptr<Sprite> FindByName(const std::string& name);
 
   std::string name;
   std::shared_ptr<Texture> texture;

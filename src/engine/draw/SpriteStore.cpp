@@ -107,4 +107,8 @@ std::shared_ptr<Sprite> SpriteStore::Find(const std::string& name) {
   return missing;
 }
 
+std::shared_ptr<Sprite> Sprite::FindByName(const std::string& name) {
+  return SpriteStore::Main().Find(name);
+}
+
 }  // namespace engine

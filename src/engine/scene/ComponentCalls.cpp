@@ -1,13 +1,34 @@
 #include "engine/scene/ComponentCalls.h"
 
 #include "engine/log/Log.h"
+#include "engine/object/Disposal.h"
 #include "engine/scene/Node.h"
+#include "engine/time/FrameLoop.h"
 
 namespace engine {
+namespace {
+
+// Over copies: a callback may change the tree.
+template <typename Call>
+void ForEachRunning(const Node& node, const Call& call) {
+  for (const auto& component : std::vector(node.GetComponents())) {
+    if (component->IsActiveAndEnabled()) call(*component);
+  }
+  for (const auto& child : std::vector(node.GetChildren())) ForEachRunning(*child, call);
+}
+
+}  // namespace
 
 ComponentCalls& ComponentCalls::Instance() {
   static ComponentCalls calls;
   return calls;
+}
+
+ComponentCalls::ComponentCalls() {
+  Frames().On(FramePhase::Components).Connect([this] { Update(); });
+  Frames().On(FramePhase::AfterUpdates).Connect([this] { AfterUpdate(); });
+  Frames().On(FramePhase::Layout).Connect([this] { Layout(); });
+  Frames().On(FramePhase::Cleanup).Connect([] { FreeDestroyed(); });
 }
 
 bool ComponentCalls::Wants(const Component& component, Kind kind) {
@@ -74,13 +95,42 @@ void ComponentCalls::AfterUpdate() {
   Run(kAfterFrame, "OnAfterFrame", [](Component& component) { component.OnAfterFrame(); });
 }
 
-void ComponentCalls::Resize() {
-  Run(kResized, "OnResized", [](Component& component) {
+void ComponentCalls::Layout() {
+  // Layouts change sizes, and who is told of a new size may change the layout.
+  constexpr int kMostRounds = 4;
+  for (int round = 0; round < kMostRounds; ++round) {
+    const bool changed = m_Layout && m_Layout();
+    if (!Resize() && !changed) return;
+  }
+}
+
+bool ComponentCalls::Resize() {
+  bool resized = false;
+  Run(kResized, "OnResized", [&resized](Component& component) {
     const Vec2 size = component.GetNode().GetSize();
     if (component.m_ToldSize == size) return;
     component.m_ToldSize = size;
     component.OnResized();
+    resized |= Wants(component, kResized);
   });
+  return resized;
+}
+
+void ComponentCalls::TellPause(const Node& node, bool isPaused) {
+  ForEachRunning(node, [=](Component& component) {
+    Guard(component, "OnPause", [&] { component.OnPause(isPaused); });
+  });
+}
+
+void ComponentCalls::TellFocus(const Node& node, bool hasFocus) {
+  ForEachRunning(node, [=](Component& component) {
+    Guard(component, "OnFocus", [&] { component.OnFocus(hasFocus); });
+  });
+}
+
+void ComponentCalls::TellQuit(const Node& node) {
+  ForEachRunning(
+      node, [](Component& component) { Guard(component, "OnQuit", [&] { component.OnQuit(); }); });
 }
 
 void ComponentCalls::LogFailure(Component& component, std::string_view name,

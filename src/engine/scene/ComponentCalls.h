@@ -7,7 +7,7 @@
 
 namespace engine {
 
-// Calls the running components in each frame. Only components know it.
+// Calls the running components in each frame, from the phases of the frame loop.
 class ComponentCalls {
  public:
   static ComponentCalls& Instance();
@@ -15,9 +15,13 @@ class ComponentCalls {
   void Add(Component& component);
   void Remove();  // everything that no longer runs
 
-  void Update();       // OnStart of the new ones, then OnFrame
-  void AfterUpdate();  // OnStart of those that came meanwhile, then OnAfterFrame
-  void Resize();
+  // What lays out canvases; returns whether anything changed.
+  void SetLayout(bool (*layout)()) { m_Layout = layout; }
+
+  // Tell every running component on and below a node.
+  static void TellPause(const Node& node, bool isPaused);
+  static void TellFocus(const Node& node, bool hasFocus);
+  static void TellQuit(const Node& node);
 
   // Runs a callback; its failure is logged and ends nothing else.
   template <typename Call>
@@ -37,11 +41,17 @@ class ComponentCalls {
   template <typename Call>
   void Run(Kind kind, std::string_view name, Call call);
   void Compact(Kind kind);
+  ComponentCalls();
   void Start();
+  void Update();       // OnStart of the new ones, then OnFrame
+  void AfterUpdate();  // OnStart of those that came meanwhile, then OnAfterFrame
+  void Layout();
+  bool Resize();
 
   friend class Component;
 
   std::vector<Component*> m_Lists[kKinds];
+  bool (*m_Layout)() = nullptr;
   int m_Depth = 0;  // lists keep their places while one is run
 };
 

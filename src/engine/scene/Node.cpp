@@ -23,6 +23,21 @@ void ForEach(const std::vector<std::shared_ptr<T>>& list, Call call) {
 
 }  // namespace
 
+ENGINE_DESCRIBE(Node) {
+  fields.Add("Name", m_Name);
+  fields.Add("Active", m_Active);
+  fields.Add("AnchorMin", m_AnchorMin);
+  fields.Add("AnchorMax", m_AnchorMax);
+  fields.Add("Pivot", m_Pivot);
+  fields.Add("Position", m_AnchoredPosition);
+  fields.Add("SizeDelta", m_SizeDelta);
+  fields.Add("Z", m_Z);
+  fields.Add("Rotation", m_Rotation);
+  fields.Add("Scale", m_Scale);
+  fields.Add("Components", m_Components);
+  fields.Add("Children", m_Children);
+}
+
 Node::~Node() {
   for (const auto& child : m_Children) child->m_Parent = nullptr;
 }
@@ -80,6 +95,17 @@ bool Node::IsBelow(const Node& other) const {
   const Node* node = this;
   while (node && node != &other) node = node->m_Parent;
   return node;
+}
+
+void Node::OnRead() {
+  for (const auto& component : m_Components) component->m_Node = this;
+  for (const auto& child : m_Children) child->m_Parent = this;
+}
+
+int Node::GetDepth() const {
+  int depth = 0;
+  for (const Node* above = m_Parent; above; above = above->m_Parent) ++depth;
+  return depth;
 }
 
 Scene* Node::GetScene() const {

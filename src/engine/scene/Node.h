@@ -4,6 +4,7 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/data/Fields.h"
 #include "engine/object/Object.h"
 #include "engine/scene/Component.h"
 #include "engine/scene/Placement.h"
@@ -24,6 +25,7 @@ enum class Moving { KeepLocal, KeepWorld };
 //   panel.AddComponent<Image>().SetSprite("ui/panel");
 //   panel.Destroy();   // gone for everybody at once, freed at the end of the frame
 class Node final : public Object, public Placement {
+  ENGINE_TYPE(Node)
  public:
   explicit Node(std::string name = "Node") : m_Name(std::move(name)) {}
   ~Node() override;
@@ -42,6 +44,7 @@ class Node final : public Object, public Placement {
   // By name or path: "Panel/Title".
   Node* FindChild(std::string_view path) const;
   bool IsBelow(const Node& other) const;  // or the same
+  int GetDepth() const;
   Scene* GetScene() const;
 
   int GetIndex() const;  // among its siblings
@@ -81,6 +84,7 @@ class Node final : public Object, public Placement {
   friend class Scene;
 
   void OnDestroyed() override;
+  void OnRead();
   void Detach();
   void Release(Component& component);
   void RefreshActive();

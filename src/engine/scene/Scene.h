@@ -15,11 +15,14 @@ class Scene final : public Object {
 
   const std::string& GetName() const { return m_Name; }
   Node& GetRoot() const { return *m_Root; }
+  // Scenes are counted in the order in which they were made.
+  int GetNumber() const { return m_Number; }
 
  private:
   void OnDestroyed() override;
 
   std::string m_Name;
+  int m_Number;
   std::shared_ptr<Node> m_Root;
 };
 

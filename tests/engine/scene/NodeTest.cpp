@@ -5,8 +5,8 @@
 
 #include "engine/object/Disposal.h"
 #include "engine/object/Ref.h"
-#include "engine/scene/ComponentCalls.h"
 #include "engine/scene/Scene.h"
+#include "engine/time/FrameLoop.h"
 
 namespace engine {
 namespace {
@@ -18,12 +18,7 @@ std::vector<std::string> g_Calls;
 
 std::vector<std::string> Calls() { return std::exchange(g_Calls, {}); }
 
-void Frame() {
-  ComponentCalls::Instance().Update();
-  ComponentCalls::Instance().AfterUpdate();
-  ComponentCalls::Instance().Resize();
-  FreeDestroyed();
-}
+void Frame() { Frames().Step(1.0 / 60); }
 
 class Witness : public Component {
  public:

@@ -1,0 +1,48 @@
+#pragma once
+
+#include <string_view>
+#include <vector>
+
+#include "engine/canvas/PointerHandlers.h"
+#include "engine/input/Input.h"
+#include "engine/object/Ref.h"
+#include "engine/scene/Node.h"
+
+namespace engine {
+
+// Brings pointers to the components on canvases.
+class PointerRouter {
+ public:
+  // How far a pointer may slip, in pixels, before a press becomes a drag.
+  void SetDragThreshold(float pixels) { m_DragThreshold = pixels; }
+
+  // What a tap there would click; null if nothing.
+  Node* FindClickable(Vec2 position) const;
+
+ private:
+  friend PointerRouter& GamePointers();
+  PointerRouter();
+
+  struct Press {
+    int pointer = 0;
+    Vec2 pressed;
+    Vec2 last;
+    Ref<Node> pressNode;
+    Ref<Node> clickNode;
+    Ref<Node> dragNode;
+    bool isDragging = false;
+  };
+
+  void Receive(const WindowEvent& event);
+  void Down(const WindowEvent& event);
+  void Move(Press& press, Vec2 position);
+  void Up(Press press, Vec2 position);
+  Press* Find(int pointer);
+
+  std::vector<Press> m_Presses;
+  float m_DragThreshold = 14;
+};
+
+PointerRouter& GamePointers();
+
+}  // namespace engine

@@ -1,0 +1,33 @@
+#include "engine/canvas/TextStyles.h"
+
+#include "engine/data/Files.h"
+#include "engine/data/Json.h"
+#include "engine/data/Variant.h"
+#include "engine/log/Log.h"
+
+namespace engine {
+
+TextStyles& TextStyles::Main() {
+  static TextStyles styles;
+  return styles;
+}
+
+void TextStyles::Load(const std::filesystem::path& file) {
+  const std::string source = file.filename().string();
+  Variant styles = FromJson<Variant>(ReadText(file), source, JsonUse::Content);
+  for (const auto& [name, own] : Variant::Map(*styles.If<Variant::Map>())) {
+    // The base stands further up, already complete.
+    Variant style = styles[own["Base"].ToText()];
+    for (const auto& [key, value] : *own.If<Variant::Map>()) style[key] = value;
+    styles[name] = style;
+    Add(name, FromJson<TextStyle>(ToJson(style), source + ": " + name, JsonUse::Content));
+  }
+}
+
+const TextStyle& TextStyles::Find(const std::string& name) {
+  const auto [entry, isNew] = m_Styles.try_emplace(name);
+  if (isNew) LogWarning("There is no text style \"{}\"", name);
+  return entry->second;
+}
+
+}  // namespace engine

@@ -1,0 +1,51 @@
+#include "engine/scene/EventList.h"
+
+#include <algorithm>
+#include <map>
+
+#include "engine/log/Log.h"
+#include "engine/scene/Node.h"
+
+namespace engine {
+namespace {
+
+using Operations = std::multimap<std::string, Operation, std::less<>>;
+
+Operations& AllOperations() {
+  static Operations operations;
+  return operations;
+}
+
+bool Run(const Node& node, const std::string& name) {
+  const auto [begin, end] = AllOperations().equal_range(name);
+  // Held: the call may remove the component.
+  for (const std::shared_ptr<Component>& component : std::vector(node.GetComponents())) {
+    if (std::any_of(begin, end, [&](const auto& entry) { return entry.second(*component); })) {
+      return true;
+    }
+  }
+  return false;
+}
+
+}  // namespace
+
+OperationRegistration::OperationRegistration(const char* name, Operation operation) {
+  AllOperations().emplace(name, operation);
+}
+
+void EventList::Call::DescribeTo(Fields& fields) {
+  fields.Add("Target", target);
+  fields.Add("Operation", operation);
+}
+
+void EventList::Emit() const {
+  // A copy: a call may destroy the list's owner.
+  for (const auto& [target, operation] : std::vector(m_Calls)) {
+    if (target && !Run(*target, operation)) {
+      LogWarning("Nothing on \"{}\" has an operation {}", target->GetName(), operation);
+    }
+  }
+  Signal::Emit();
+}
+
+}  // namespace engine

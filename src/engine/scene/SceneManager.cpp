@@ -1,0 +1,131 @@
+#include "engine/scene/SceneManager.h"
+
+#include <algorithm>
+
+#include "engine/data/Files.h"
+#include "engine/scene/ComponentCalls.h"
+#include "engine/scene/Template.h"
+#include "engine/task/Waits.h"
+
+namespace engine {
+namespace {
+
+std::shared_ptr<Template> ReadScene(const std::string& name) {
+  const std::string place = "scenes/" + name;
+  return Template::FromJson(ReadText(GameFolder() / "content" / (place + ".json")), place);
+}
+
+void Report(const SceneManager::Progress& progress, float value) {
+  if (progress) progress(value);
+}
+
+Node* FindNodeBelow(const Node& node, std::string_view name, Search search) {
+  for (const auto& child : node.GetChildren()) {
+    if (search == Search::ActiveOnly && !child->IsActiveInTree()) continue;
+    if (child->GetName() == name) return child.get();
+    if (Node* found = FindNodeBelow(*child, name, search)) return found;
+  }
+  return nullptr;
+}
+
+}  // namespace
+
+SceneManager& Scenes() {
+  static SceneManager manager;
+  return manager;
+}
+
+Scene& SceneManager::Load(const std::string& name, SceneMode mode) {
+  return Open(name, ReadScene(name)->GetOriginal(), mode);
+}
+
+Task<Scene*> SceneManager::LoadAsync(std::string name, SceneMode mode, Progress progress) {
+  Report(progress, 0);
+  co_await NextFrame();
+  const std::shared_ptr<Template> original = ReadScene(name);
+  Report(progress, 0.5f);
+  co_await NextFrame();
+  Scene& scene = Open(name, original->GetOriginal(), mode);
+  Report(progress, 1);
+  co_return &scene;
+}
+
+Scene& SceneManager::Open(const std::string& name, const Node& original, SceneMode mode) {
+  if (mode == SceneMode::Single) {
+    while (!m_Scenes.empty()) Unload(*m_Scenes.back());
+  }
+  const auto scene = Make<Scene>(name);
+  Node& root = scene->GetRoot();
+  // Everything is in its place before the first component awakes.
+  root.SetActive(false);
+  const Node& copy = Instantiate(original, root);
+  for (const std::shared_ptr<Node>& child : std::vector(copy.GetChildren())) child->SetParent(root);
+  root.GetChildren().front()->Destroy();
+  m_Scenes.push_back(scene);
+  m_Active = scene;
+  root.SetActive(true);
+  loaded.Emit(*scene);
+  return *scene;
+}
+
+void SceneManager::Unload(Scene& scene) {
+  const auto found = std::find_if(m_Scenes.begin(), m_Scenes.end(),
+                                  [&](const auto& held) { return held.get() == &scene; });
+  if (found == m_Scenes.end()) return;
+  const std::shared_ptr<Scene> held = *found;
+  m_Scenes.erase(found);
+  held->Destroy();
+  if (!m_Active && !m_Scenes.empty()) m_Active = m_Scenes.back();
+  unloaded.Emit(held->GetName());
+}
+
+Task<> SceneManager::UnloadAsync(Ref<Scene> scene, Progress progress) {
+  Report(progress, 0);
+  co_await NextFrame();
+  if (scene) Unload(*scene);
+  Report(progress, 1);
+}
+
+Scene* SceneManager::Find(std::string_view name) const {
+  const auto found = std::find_if(m_Scenes.begin(), m_Scenes.end(),
+                                  [&](const auto& scene) { return scene->GetName() == name; });
+  return found == m_Scenes.end() ? nullptr : found->get();
+}
+
+Scene& SceneManager::GetKept() {
+  if (!m_Kept) m_Kept = Make<Scene>("Kept");
+  return *m_Kept;
+}
+
+std::vector<Scene*> SceneManager::AllScenes() {
+  std::vector<Scene*> scenes;
+  for (const auto& scene : m_Scenes) scenes.push_back(scene.get());
+  if (m_Kept) scenes.push_back(m_Kept.get());
+  return scenes;
+}
+
+Node* SceneManager::FindNode(std::string_view name, Search search) {
+  for (const Scene* scene : AllScenes()) {
+    if (Node* found = FindNodeBelow(scene->GetRoot(), name, search)) return found;
+  }
+  return nullptr;
+}
+
+Task<> SceneManager::UnloadUnusedAssets() {
+  co_await NextFrame();
+  UnloadUnusedTemplates();
+}
+
+void SceneManager::TellPause(bool isPaused) {
+  for (const Scene* scene : AllScenes()) ComponentCalls::TellPause(scene->GetRoot(), isPaused);
+}
+
+void SceneManager::TellFocus(bool hasFocus) {
+  for (const Scene* scene : AllScenes()) ComponentCalls::TellFocus(scene->GetRoot(), hasFocus);
+}
+
+void SceneManager::TellQuit() {
+  for (const Scene* scene : AllScenes()) ComponentCalls::TellQuit(scene->GetRoot());
+}
+
+}  // namespace engine

@@ -1,0 +1,87 @@
+#include "engine/scene/Template.h"
+
+#include <map>
+
+#include "engine/data/Copy.h"
+#include "engine/data/Files.h"
+#include "engine/data/Json.h"
+#include "engine/log/Log.h"
+#include "engine/scene/TemplateText.h"
+
+namespace engine {
+namespace {
+
+std::map<std::string, std::shared_ptr<Template>>& Loaded() {
+  static std::map<std::string, std::shared_ptr<Template>> templates;
+  return templates;
+}
+
+std::string ReadTemplate(const std::string& name) {
+  return ReadText(GameFolder() / "content/templates" / (name + ".json"));
+}
+
+Node* FindBelow(Node& node, std::string_view name) {
+  if (Node* child = node.FindChild(name)) return child;
+  for (const auto& child : node.GetChildren()) {
+    if (Node* found = FindBelow(*child, name)) return found;
+  }
+  return nullptr;
+}
+
+// "Panel/Title" leads from the node of the component that holds the reference, or from any above
+// it: the nearest that has such a path below it. "." is the node itself.
+class Resolver final : public IReferenceResolver {
+ public:
+  std::vector<Object*> Find(std::string_view path, Object* owner) override {
+    auto* component = dynamic_cast<Component*>(owner);
+    if (!component) return {};
+    Node* found = path == "." ? &component->GetNode() : nullptr;
+    for (Node* from = &component->GetNode(); from && !found; from = from->GetParent()) {
+      found = from->GetName() == path ? from : FindBelow(*from, path);
+    }
+    if (!found) return {};
+    std::vector<Object*> candidates = {found};
+    for (const auto& part : found->GetComponents()) candidates.push_back(part.get());
+    return candidates;
+  }
+};
+
+}  // namespace
+
+std::shared_ptr<Template> Template::FindByName(const std::string& name) {
+  const auto [entry, isNew] = Loaded().try_emplace(name);
+  if (!isNew) return entry->second;
+  try {
+    entry->second = FromJson(ReadTemplate(name), name);
+  } catch (const std::exception& error) {
+    LogWarning("Template {}: {}", name, error.what());
+  }
+  return Loaded()[name];
+}
+
+std::shared_ptr<Template> Template::FromJson(const std::string& json, const std::string& name) {
+  auto original = Make<Node>();
+  Resolver resolver;
+  const JsonDocument document(ExpandTemplate(json, name, &ReadTemplate), name, JsonUse::Content);
+  PopulateFromJson(*original, document, &resolver);
+  return Make<Template>(std::move(original));
+}
+
+void UnloadUnusedTemplates() {
+  std::erase_if(Loaded(), [](const auto& entry) { return entry.second.use_count() <= 1; });
+}
+
+Node& Instantiate(const Node& original, Node& parent) { return parent.AddChild(CopyOf(original)); }
+
+Component& InstantiateNodeOf(const Component& original, Node& parent) {
+  const auto& components = original.GetNode().GetComponents();
+  size_t place = 0;
+  while (components[place].get() != &original) ++place;
+  const std::shared_ptr<Node> copy = CopyOf(original.GetNode());
+  // Taken before it awakes: that may change its components.
+  Component& component = *copy->GetComponents()[place];
+  parent.AddChild(copy);
+  return component;
+}
+
+}  // namespace engine
