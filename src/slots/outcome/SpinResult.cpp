@@ -34,6 +34,15 @@ WinMultiplier WinModifierSumMultiplier::MultiplierSum() const {
   return sum;
 }
 
+void SpinResult::Reset(std::shared_ptr<SymbolGrid> newGrid) {
+  grid = std::move(newGrid);
+  winDefinitions.clear();
+  winModifiers.clear();
+  winMultiplier = WinMultiplier::ZERO;
+  m_WinCells.reset();
+  m_LoseCells.reset();
+}
+
 void SpinResult::ApplyWinMultiplier(WinMultiplier multiplier) {
   for (WinDefinition& win : winDefinitions) win.winModificator = win.winModificator * multiplier;
   winMultiplier = winMultiplier * multiplier;

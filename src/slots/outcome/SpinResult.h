@@ -51,8 +51,12 @@ class WinModifierSumMultiplier final : public WinModifier {
 // A grid with the wins found in it and their total.
 class SpinResult {
  public:
+  SpinResult() = default;
   explicit SpinResult(std::shared_ptr<SymbolGrid> grid) : grid(std::move(grid)) {}
   virtual ~SpinResult() = default;
+
+  // Without wins, for another grid.
+  void Reset(std::shared_ptr<SymbolGrid> newGrid);
 
   // Multiplies the total and every definition; modifiers keep theirs.
   void ApplyWinMultiplier(WinMultiplier multiplier);

@@ -5,6 +5,8 @@
 #include <cmath>
 #include <stdexcept>
 
+#include "engine/data/Fields.h"
+
 namespace velmora {
 
 WinMultiplier WinMultiplier::FromMultiplier(float multiplier) {
@@ -19,5 +21,7 @@ std::string WinMultiplier::ToString() const {
   const std::int64_t size = std::abs(Percent);
   return fmt::format("{}{}.{:02}*", Percent < 0 ? "-" : "", size / 100, size % 100);
 }
+
+void WinMultiplier::DescribeTo(engine::Fields& fields) { fields.Add("Percent", Percent); }
 
 }  // namespace velmora

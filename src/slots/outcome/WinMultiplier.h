@@ -4,6 +4,10 @@
 #include <cstdint>
 #include <string>
 
+namespace engine {
+class Fields;
+}
+
 namespace velmora {
 
 // A win, target or return to player as a whole number of hundredths of the bet: 100 is the bet
@@ -23,6 +27,8 @@ struct WinMultiplier {
 
   // "1.50*".
   std::string ToString() const;
+
+  void DescribeTo(engine::Fields& fields);
 
   friend constexpr auto operator<=>(WinMultiplier, WinMultiplier) = default;
   WinMultiplier& operator+=(WinMultiplier other) { return *this = *this + other; }

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/data/Fields.h"
+#include "slots/outcome/SymbolCoordinates.h"
+
+namespace velmora {
+
+// Where a line may pay: from its first cell, from both ends, or anywhere along it.
+enum class WinEvaluationStyle { None = 0, FromStart = 1, FromStartAndEnd = 2, Anywhere = 3 };
+
+// One pay line: the row that it crosses on each cylinder, from the first on.
+struct WinLineConfig {
+  std::vector<std::int32_t> CylinderIndexes;
+
+  SymbolCoordinatesSet GetSymbolCoordinates() const;
+  void DescribeTo(engine::Fields& fields);
+};
+
+struct WinLinesProcessorSettings {
+  WinEvaluationStyle EvalStyle = WinEvaluationStyle::FromStart;
+  std::vector<WinLineConfig> WinLines;
+};
+
+}  // namespace velmora
