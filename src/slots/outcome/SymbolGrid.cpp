@@ -11,7 +11,7 @@ void SymbolGrid::InitSize(int width, int height, bool includeSymbolData) {
   if (includeSymbolData) m_Data.resize(count);
 }
 
-void SymbolGrid::Assign(int width, int height, std::span<const std::int32_t> symbols) {
+void SymbolGrid::Assign(int width, int height, std::span<const std::int16_t> symbols) {
   m_Width = width;
   m_Height = height;
   m_Symbols.assign(symbols.begin(), symbols.end());
@@ -54,7 +54,9 @@ SymbolCoordinatesSet SymbolGrid::GetAllSymbolCoordinates() const {
 
 std::shared_ptr<SymbolGrid> SymbolGrid::Clone() const {
   auto clone = std::make_shared<SymbolGrid>();
-  clone->Assign(m_Width, m_Height, m_Symbols);
+  clone->m_Width = m_Width;
+  clone->m_Height = m_Height;
+  clone->m_Symbols = m_Symbols;
   return clone;
 }
 

@@ -28,7 +28,7 @@ class SymbolGrid {
   // All cells empty.
   void InitSize(int width, int height, bool includeSymbolData = false);
   // A grid of the given size over stored symbols: cylinder 0 first, each from row 0.
-  void Assign(int width, int height, std::span<const std::int32_t> symbols);
+  void Assign(int width, int height, std::span<const std::int16_t> symbols);
 
   int Width() const { return m_Width; }
   int Height() const { return m_Height; }

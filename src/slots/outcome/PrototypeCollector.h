@@ -1,0 +1,43 @@
+#pragma once
+
+#include <map>
+#include <unordered_set>
+
+#include "slots/outcome/PrototypeFile.h"
+#include "slots/outcome/RandomPrototypeGenerator.h"
+#include "slots/outcome/SlotComponents.h"
+
+namespace velmora {
+
+// Makes the stored grids of a slot: random ones within the limits of its symbols, kept by what they
+// pay. Of the wins that come up it keeps about twenty, spread from a part of the bet to hundreds of
+// times the bet. One seed gives one file.
+class PrototypeCollector {
+ public:
+  PrototypeCollector(const SlotSettings& settings, IWinProcessor& processor, std::int32_t seed);
+
+  // Throws std::runtime_error when the slot's symbols don't yield enough wins to play with.
+  PrototypeFile Collect();
+
+ private:
+  struct Grids {
+    std::vector<std::int16_t> symbols;
+    std::size_t count = 0;
+  };
+
+  void CollectPlain();
+  void CollectRare();
+  void Keep(std::shared_ptr<SymbolGrid> grid);
+  PrototypeFile PickWins() const;
+
+  const SlotSettings& m_Settings;
+  IWinProcessor& m_Processor;
+  SeedRandom m_Random;
+  std::map<WinMultiplier, Grids> m_Grids;
+  std::unordered_set<std::u16string> m_Known;
+};
+
+// The wins filed with their grids that the processor says pay something else, as texts.
+std::vector<std::string> FindWrongWins(const PrototypeFile& file, IWinProcessor& processor);
+
+}  // namespace velmora

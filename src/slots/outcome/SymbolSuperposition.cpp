@@ -1,0 +1,40 @@
+#include "slots/outcome/SymbolSuperposition.h"
+
+#include <fmt/format.h>
+#include <fmt/ranges.h>
+
+#include "engine/object/Object.h"
+#include "slots/outcome/SlotSettings.h"
+
+namespace velmora {
+
+SymbolSuperposition::SymbolSuperposition(const SlotSettings& settings) {
+  for (const auto& symbol : settings.Symbols()) m_AllSymbolIDs.push_back(symbol->SymbolIndex);
+  PossibleSymbolIDs = m_AllSymbolIDs;
+}
+
+void SymbolSuperposition::Reset() {
+  PossibleSymbolIDs = m_AllSymbolIDs;
+  FinalSymbolID.reset();
+  IsWinningSymbol = false;
+}
+
+SymbolSuperposition& SymbolSuperposition::SetSymbol(int symbolIndex, bool setPossible) {
+  FinalSymbolID = symbolIndex;
+  if (setPossible) PossibleSymbolIDs = {symbolIndex};
+  return *this;
+}
+
+SymbolSuperposition& SymbolSuperposition::SetWin(bool isWinning) {
+  IsWinningSymbol = isWinning;
+  return *this;
+}
+
+std::string SymbolSuperposition::ToString() const {
+  return fmt::format("{} FinalSymbolID: {} | IsWinningSymbol: {} | PossibleSymbolIDs: [{}]",
+                     engine::ClassName(*this), FinalSymbolID ? std::to_string(*FinalSymbolID) : "?",
+                     IsWinningSymbol ? "Winning" : "Not Winning",
+                     fmt::join(PossibleSymbolIDs, ", "));
+}
+
+}  // namespace velmora
