@@ -2,8 +2,8 @@
 
 #include <fmt/format.h>
 #include <fmt/ranges.h>
-#include <boost/json.hpp>
 
+#include "engine/data/JsonDocument.h"
 #include "slots/outcome/PrototypeFile.h"
 #include "slots/outcome/RandomPrototypeGenerator.h"
 #include "slots/outcome/SlotSettings.h"
@@ -44,8 +44,7 @@ std::string MakeFile(const SlotSettings& settings) {
 void BareParse(benchmark::State& state) {
   const std::string text = MakeFile(MakeSlot());
   for (auto _ : state) {
-    boost::json::monotonic_resource memory;
-    benchmark::DoNotOptimize(boost::json::parse(text, &memory));
+    benchmark::DoNotOptimize(engine::JsonDocument(text, "bench").Root());
   }
   state.SetBytesProcessed(state.iterations() * text.size());
 }

@@ -1,77 +1,91 @@
 #include "slots/outcome/PrototypeFile.h"
 
-#include <fmt/format.h>
+#include <fmt/ranges.h>
 
 #include <stdexcept>
 
-#include "engine/data/Json.h"
+#include "engine/data/JsonDocument.h"
 #include "framework/core/ListExtensions.h"
 #include "slots/outcome/SlotSettings.h"
 
 namespace velmora {
 namespace {
 
-// The file's own shape.
-struct StoredCylinder {
-  std::vector<std::int16_t> SymbolsIDs;
-  void DescribeTo(engine::Fields& fields) { fields.Add("SymbolsIDs", SymbolsIDs); }
+using engine::JsonValue;
+
+// A fault with the field where it is; the path grows on the way out.
+struct Fault {
+  std::string field;
+  std::string reason;
 };
-struct StoredGrid {
-  std::vector<StoredCylinder> Cylinders;
-  void DescribeTo(engine::Fields& fields) { fields.Add("Cylinders", Cylinders); }
-};
-struct StoredWin {
-  WinMultiplier BetWin;
-  std::vector<StoredGrid> Prototypes;
-  void DescribeTo(engine::Fields& fields) {
-    fields.Add("BetWin", BetWin);
-    fields.Add("Prototypes", Prototypes);
+
+std::int64_t Integer(const JsonValue& value) {
+  if (value.GetKind() != JsonValue::Kind::Integer) throw Fault{"", "expected a whole number"};
+  return value.Integer();
+}
+
+const JsonValue& Member(const JsonValue& object, std::string_view key) {
+  const JsonValue* member = object.Find(key);
+  if (!member) throw Fault{"." + std::string(key), "is missing"};
+  return *member;
+}
+
+template <typename Visitor>
+void ForEachEntry(const JsonValue& object, std::string_view key, Visitor visit) {
+  for (std::size_t i = 0; const JsonValue& entry : Member(object, key).Entries()) {
+    try {
+      visit(entry);
+    } catch (const Fault& fault) {
+      throw Fault{fmt::format(".{}[{}]{}", key, i, fault.field), fault.reason};
+    }
+    ++i;
   }
-};
-struct StoredWins {
-  std::vector<StoredWin> m_WinPrototypes;
-  void DescribeTo(engine::Fields& fields) { fields.Add("m_WinPrototypes", m_WinPrototypes); }
-};
+}
 
 }  // namespace
 
-PrototypeFile PrototypeFile::Read(std::string_view json, std::string_view fileName,
-                                  const SlotSettings& settings) {
-  const auto fail = [&](std::string_view field, std::string_view reason) {
-    throw std::runtime_error(fmt::format("{}: {}: {}", fileName, field, reason));
-  };
-  const int symbolCount = static_cast<int>(settings.Symbols().size());
+PrototypeFile PrototypeFile::Read(std::string json, const std::string& fileName,
+                                  const SlotSettings& settings) try {
+  const engine::JsonDocument document(std::move(json), fileName);
+  const std::int64_t symbolCount = std::ssize(settings.Symbols());
   PrototypeFile file(settings.SlotSize().x, settings.SlotSize().y);
-  const auto stored = engine::FromJson<StoredWins>(json, fileName);
-  for (std::size_t w = 0; w < stored.m_WinPrototypes.size(); ++w) {
-    const StoredWin& win = stored.m_WinPrototypes[w];
-    const std::string field = fmt::format("m_WinPrototypes[{}]", w);
-    if (Contains(file.m_Wins, win.BetWin)) fail(field + ".BetWin", "listed twice");
-    if (win.Prototypes.empty()) fail(field + ".Prototypes", "no grids");
-    for (std::size_t g = 0; g < win.Prototypes.size(); ++g) {
-      const auto& cylinders = win.Prototypes[g].Cylinders;
-      const auto place = [&] { return fmt::format("{}.Prototypes[{}].Cylinders", field, g); };
-      if (std::ssize(cylinders) != file.m_Width) fail(place(), "not as many as the slot has");
-      for (std::size_t x = 0; x < cylinders.size(); ++x) {
-        const auto& symbols = cylinders[x].SymbolsIDs;
-        if (std::ssize(symbols) != file.m_Height) {
-          fail(fmt::format("{}[{}].SymbolsIDs", place(), x), "not as many rows as the slot has");
-        }
-        for (const std::int16_t symbol : symbols) {
-          if (symbol < SymbolGrid::EMPTY_SYMBOL || symbol >= symbolCount) {
-            fail(fmt::format("{}[{}].SymbolsIDs", place(), x),
-                 fmt::format("{} is no symbol of the slot's {}", symbol, symbolCount));
-          }
-          file.m_Symbols.push_back(symbol);
-        }
+  ForEachEntry(document.Root(), "m_WinPrototypes", [&](const JsonValue& entry) {
+    const WinMultiplier win{Integer(Member(Member(entry, "BetWin"), "Percent"))};
+    if (Contains(file.m_Wins, win)) throw Fault{".BetWin", "is listed twice"};
+    ForEachEntry(entry, "Prototypes", [&](const JsonValue& grid) {
+      const auto cylinders = Member(grid, "Cylinders").Entries();
+      if (std::ssize(cylinders) != file.m_Width) {
+        throw Fault{".Cylinders",
+                    fmt::format("are {}, the slot has {}", cylinders.size(), file.m_Width)};
       }
-    }
-    file.m_Wins.push_back(win.BetWin);
-    file.m_Ends.push_back(file.m_Ends.back() + win.Prototypes.size());
+      ForEachEntry(grid, "Cylinders", [&](const JsonValue& cylinder) {
+        const auto symbols = Member(cylinder, "SymbolsIDs").Entries();
+        if (std::ssize(symbols) != file.m_Height) {
+          throw Fault{".SymbolsIDs",
+                      fmt::format("are {}, the slot has {} rows", symbols.size(), file.m_Height)};
+        }
+        for (const JsonValue& symbol : symbols) {
+          const std::int64_t index = Integer(symbol);
+          if (index < SymbolGrid::EMPTY_SYMBOL || index >= symbolCount) {
+            throw Fault{".SymbolsIDs",
+                        fmt::format("{} is none of the slot's {} symbols", index, symbolCount)};
+          }
+          file.m_Symbols.push_back(static_cast<std::int16_t>(index));
+        }
+      });
+    });
+    const std::size_t end = file.m_Symbols.size() / file.GridSize();
+    if (end == file.m_Ends.back()) throw Fault{".Prototypes", "is empty"};
+    file.m_Wins.push_back(win);
+    file.m_Ends.push_back(end);
+  });
+  if (!Contains(file.m_Wins, WinMultiplier::ZERO)) {
+    throw Fault{".m_WinPrototypes", "has no losing grids, those of the win 0"};
   }
-  if (!Contains(file.m_Wins, WinMultiplier::ZERO)) fail("m_WinPrototypes", "no losing grids");
   file.m_Symbols.shrink_to_fit();
   return file;
+} catch (const Fault& fault) {
+  throw std::runtime_error(fmt::format("{}: {} {}", fileName, fault.field.substr(1), fault.reason));
 }
 
 void PrototypeFile::CopyGrid(std::size_t win, std::size_t index, SymbolGrid& grid) const {
@@ -86,20 +100,22 @@ void PrototypeFile::Add(WinMultiplier win, std::span<const std::int16_t> symbols
 }
 
 std::string PrototypeFile::ToJson() const {
-  StoredWins stored;
+  std::string json = R"({"m_WinPrototypes":[)";
   auto symbol = m_Symbols.begin();
   for (std::size_t w = 0; w < m_Wins.size(); ++w) {
-    StoredWin& win = stored.m_WinPrototypes.emplace_back();
-    win.BetWin = m_Wins[w];
-    win.Prototypes.resize(GridCount(w), {std::vector<StoredCylinder>(m_Width)});
-    for (StoredGrid& grid : win.Prototypes) {
-      for (StoredCylinder& cylinder : grid.Cylinders) {
-        cylinder.SymbolsIDs.assign(symbol, symbol + m_Height);
-        symbol += m_Height;
+    json += fmt::format(R"({}{{"BetWin":{{"Percent":{}}},"Prototypes":[)", w > 0 ? ",\n" : "",
+                        m_Wins[w].Percent);
+    for (std::size_t i = 0; i < GridCount(w); ++i) {
+      json += i > 0 ? R"(,{"Cylinders":[)" : R"({"Cylinders":[)";
+      for (int x = 0; x < m_Width; ++x, symbol += m_Height) {
+        json += fmt::format(R"({}{{"SymbolsIDs":[{}]}})", x > 0 ? "," : "",
+                            fmt::join(symbol, symbol + m_Height, ","));
       }
+      json += "]}";
     }
+    json += "]}";
   }
-  return engine::ToJson(stored);
+  return json + "]}\n";
 }
 
 }  // namespace velmora

@@ -25,7 +25,7 @@ class PrototypeFile {
   // Throws std::runtime_error that names the file, the field and the fault: a grid of another size
   // than the slot's, a symbol that the slot doesn't have, a win listed twice or without grids, no
   // losing grids.
-  static PrototypeFile Read(std::string_view json, std::string_view fileName,
+  static PrototypeFile Read(std::string json, const std::string& fileName,
                             const SlotSettings& settings);
 
   // In the order of the file.
