@@ -54,7 +54,7 @@ void ReadGrids(benchmark::State& state) {
   const SlotSettings settings = MakeSlot();
   const std::string text = MakeFile(settings);
   for (auto _ : state) {
-    benchmark::DoNotOptimize(PrototypeFile::Read(text, "bench", settings));
+    benchmark::DoNotOptimize(PrototypeFile::Read(text, "bench", {5, 3, 10}));
   }
   state.SetBytesProcessed(state.iterations() * text.size());
 }

@@ -6,7 +6,6 @@
 
 #include "engine/data/JsonDocument.h"
 #include "framework/core/ListExtensions.h"
-#include "slots/outcome/SlotSettings.h"
 
 namespace velmora {
 namespace {
@@ -19,10 +18,9 @@ struct Fault {
   std::string reason;
 };
 
-std::int64_t Integer(const JsonValue& value) {
-  if (value.GetKind() != JsonValue::Kind::Integer) throw Fault{"", "expected a whole number"};
-  return value.Integer();
-}
+constexpr std::int64_t kNoSymbol = -2;
+
+bool IsInteger(const JsonValue& value) { return value.GetKind() == JsonValue::Kind::Integer; }
 
 const JsonValue& Member(const JsonValue& object, std::string_view key) {
   const JsonValue* member = object.Find(key);
@@ -45,12 +43,13 @@ void ForEachEntry(const JsonValue& object, std::string_view key, Visitor visit) 
 }  // namespace
 
 PrototypeFile PrototypeFile::Read(std::string json, const std::string& fileName,
-                                  const SlotSettings& settings) try {
+                                  SlotShape slot) try {
   const engine::JsonDocument document(std::move(json), fileName);
-  const std::int64_t symbolCount = std::ssize(settings.Symbols());
-  PrototypeFile file(settings.SlotSize().x, settings.SlotSize().y);
+  PrototypeFile file(slot.width, slot.height);
   ForEachEntry(document.Root(), "m_WinPrototypes", [&](const JsonValue& entry) {
-    const WinMultiplier win{Integer(Member(Member(entry, "BetWin"), "Percent"))};
+    const JsonValue& percent = Member(Member(entry, "BetWin"), "Percent");
+    if (!IsInteger(percent)) throw Fault{".BetWin.Percent", "is no whole number"};
+    const WinMultiplier win{percent.Integer()};
     if (Contains(file.m_Wins, win)) throw Fault{".BetWin", "is listed twice"};
     ForEachEntry(entry, "Prototypes", [&](const JsonValue& grid) {
       const auto cylinders = Member(grid, "Cylinders").Entries();
@@ -65,10 +64,10 @@ PrototypeFile PrototypeFile::Read(std::string json, const std::string& fileName,
                       fmt::format("are {}, the slot has {} rows", symbols.size(), file.m_Height)};
         }
         for (const JsonValue& symbol : symbols) {
-          const std::int64_t index = Integer(symbol);
-          if (index < SymbolGrid::EMPTY_SYMBOL || index >= symbolCount) {
-            throw Fault{".SymbolsIDs",
-                        fmt::format("{} is none of the slot's {} symbols", index, symbolCount)};
+          const std::int64_t index = IsInteger(symbol) ? symbol.Integer() : kNoSymbol;
+          if (index < SymbolGrid::EMPTY_SYMBOL || index >= slot.symbolCount) {
+            throw Fault{".SymbolsIDs", fmt::format("{} is none of the slot's {} symbols", index,
+                                                   slot.symbolCount)};
           }
           file.m_Symbols.push_back(static_cast<std::int16_t>(index));
         }

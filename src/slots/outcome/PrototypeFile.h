@@ -10,8 +10,6 @@
 
 namespace velmora {
 
-class SlotSettings;
-
 // A slot's stored grids by the win that they pay, as read from its "SlotPrototypes.json":
 //
 //   {"m_WinPrototypes":[{"BetWin":{"Percent":0},
@@ -22,11 +20,17 @@ class PrototypeFile {
  public:
   PrototypeFile(int width, int height) : m_Width(width), m_Height(height) {}
 
+  // What the grids must fit.
+  struct SlotShape {
+    int width;
+    int height;
+    int symbolCount;
+  };
+
   // Throws std::runtime_error that names the file, the field and the fault: a grid of another size
   // than the slot's, a symbol that the slot doesn't have, a win listed twice or without grids, no
   // losing grids.
-  static PrototypeFile Read(std::string json, const std::string& fileName,
-                            const SlotSettings& settings);
+  static PrototypeFile Read(std::string json, const std::string& fileName, SlotShape slot);
 
   // In the order of the file.
   const std::vector<WinMultiplier>& Wins() const { return m_Wins; }
