@@ -1,12 +1,15 @@
 #include "slots/outcome/ChainFilledPrototypeGenerator.h"
 
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "LogCapture.h"
 #include "TestSlot.h"
 
 namespace velmora {
 namespace {
 
+using testing::ElementsAre;
 using Cell = TypedSymbolSuperposition<int>;
 
 TEST(ChainFilledPrototypeGeneratorTest, TellsWhatVanishedFellAndDroppedIn) {
@@ -15,7 +18,11 @@ TEST(ChainFilledPrototypeGeneratorTest, TellsWhatVanishedFellAndDroppedIn) {
   ChainFilledPrototypeGenerator<Cell> generator(
       slot.settings, [&] { return std::make_unique<Cell>(slot.settings); }, true);
   EXPECT_EQ(generator.SymbolCache().Size(), 12u);
-  EXPECT_EQ(generator.GenerateChainedPrototype(), nullptr) << "the cells are still open";
+  {
+    LogCapture log;
+    EXPECT_EQ(generator.GenerateChainedPrototype(), nullptr) << "the cells are still open";
+    EXPECT_THAT(log.Lines(), ElementsAre("Cannot generate prototype with unset symbols!"));
+  }
 
   for (int round = 0; round < 3; ++round) {  // the cells are used again
     generator.Reset();

@@ -1,12 +1,15 @@
 #include "slots/outcome/WinMultiplierChainGenerator.h"
 
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
 #include "framework/core/ListExtensions.h"
+#include "LogCapture.h"
 
 namespace velmora {
 namespace {
 
+using testing::ElementsAre;
 using enum ComposeStrategy;
 
 std::vector<WinMultiplier> Wins(int from, int to, int step) {
@@ -25,6 +28,7 @@ TEST(WinMultiplierChainGeneratorTest, TheStrategyDecidesTheLength) {
     std::size_t steps;
     int realWin;
   };
+  LogCapture log;
   for (const Case& test : {Case{500, MinTier, -1, 1, 500}, Case{500, MaxTier, -1, 2, 500},
                            Case{50, MinTier, -1, 1, 100},     // below every chain
                            Case{7000, MaxTier, -1, 3, 6000},  // above every chain
@@ -34,6 +38,9 @@ TEST(WinMultiplierChainGeneratorTest, TheStrategyDecidesTheLength) {
     EXPECT_EQ(chain.steps.size(), test.steps) << test.target;
     EXPECT_EQ(chain.realWin.Percent, test.realWin) << test.target;
   }
+  EXPECT_THAT(log.Lines(),
+              ElementsAre("Expected win 0.50* is out of bounds! Min: 1.00*",
+                          "Expected win 70.00* is out of bounds! Min: 1.00*, Max: 60.00*"));
 }
 
 TEST(WinMultiplierChainGeneratorTest, AChainPaysTheSumOfItsSteps) {
