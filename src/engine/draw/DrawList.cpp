@@ -6,8 +6,7 @@ namespace engine {
 
 void DrawList::Begin(Vec2 size) {
   m_Size = size;
-  m_Vertices.clear();
-  m_Indices.clear();
+  m_VertexCount = m_IndexCount = 0;
   m_Batches.clear();
   m_Masks.clear();
 }
@@ -44,17 +43,22 @@ DrawList::Batch& DrawList::BatchFor(const DrawState& state, int maskStep) {
   batch.state = state;
   batch.maskDepth = depth;
   batch.maskStep = maskStep;
-  batch.firstIndex = uint32_t(m_Indices.size());
+  batch.firstIndex = uint32_t(m_IndexCount);
   if (state.texture) batch.texture = state.texture->weak_from_this().lock();
   if (state.material) batch.material = state.material->weak_from_this().lock();
   return batch;
 }
 
 void DrawList::Append(const Mesh& mesh, Batch& batch, const Matrix4& place, Color tint) {
-  const uint32_t firstVertex = uint32_t(m_Vertices.size());
-  const size_t firstIndex = m_Indices.size();
-  m_Vertices.resize(firstVertex + mesh.vertices.size());
-  m_Indices.resize(firstIndex + mesh.indices.size());
+  const uint32_t firstVertex = uint32_t(m_VertexCount);
+  m_VertexCount += mesh.vertices.size();
+  if (m_Vertices.size() < m_VertexCount) m_Vertices.resize(m_VertexCount * 2);
+  uint32_t* index = m_Indices.data() + m_IndexCount;
+  m_IndexCount += mesh.indices.size();
+  if (m_Indices.size() < m_IndexCount) {
+    m_Indices.resize(m_IndexCount * 2);
+    index = m_Indices.data() + m_IndexCount - mesh.indices.size();
+  }
 
   // Everything is flat and seen straight on, so the matrix comes down to its part for the plane.
   const Vec2 x = {place.m[0], place.m[1]}, y = {place.m[4], place.m[5]};
@@ -63,12 +67,12 @@ void DrawList::Append(const Mesh& mesh, Batch& batch, const Matrix4& place, Colo
   const bool tinted = tint32 != Color32();
   Vertex* out = m_Vertices.data() + firstVertex;
   for (const Vertex& vertex : mesh.vertices) {
-    *out = vertex;
     out->position = x * vertex.position.x + y * vertex.position.y + origin;
-    if (tinted) out->color = vertex.color * tint32;
+    out->uv = vertex.uv;
+    out->effect = vertex.effect;
+    out->color = tinted ? vertex.color * tint32 : vertex.color;
     ++out;
   }
-  uint32_t* index = m_Indices.data() + firstIndex;
   for (const uint32_t i : mesh.indices) *index++ = firstVertex + i;
   batch.indexCount += uint32_t(mesh.indices.size());
 }

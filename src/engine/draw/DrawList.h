@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <span>
 #include <vector>
 
 #include "engine/draw/Material.h"
@@ -47,8 +48,8 @@ class DrawList {
   void EndMask();
 
   Vec2 Size() const { return m_Size; }
-  const std::vector<Vertex>& Vertices() const { return m_Vertices; }
-  const std::vector<uint32_t>& Indices() const { return m_Indices; }
+  std::span<const Vertex> Vertices() const { return {m_Vertices.data(), m_VertexCount}; }
+  std::span<const uint32_t> Indices() const { return {m_Indices.data(), m_IndexCount}; }
   const std::vector<Batch>& Batches() const { return m_Batches; }
 
  private:
@@ -56,8 +57,10 @@ class DrawList {
   void Append(const Mesh& mesh, Batch& batch, const Matrix4& place, Color tint);
 
   Vec2 m_Size;
+  // As long as the largest picture so far, since clearing what is then written anew takes time.
   std::vector<Vertex> m_Vertices;
   std::vector<uint32_t> m_Indices;
+  size_t m_VertexCount = 0, m_IndexCount = 0;
   std::vector<Batch> m_Batches;
   std::vector<Batch> m_Masks;  // open ones, to be taken away again
 };

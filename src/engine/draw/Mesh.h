@@ -1,5 +1,6 @@
 #pragma once
 
+#include <bit>
 #include <cstdint>
 #include <vector>
 
@@ -20,13 +21,19 @@ struct Color32 {
 
   constexpr Color32 Additive() const { return {r, g, b, 0}; }
   constexpr bool operator==(const Color32&) const = default;
-  friend constexpr Color32 operator*(Color32 a, Color32 b) {
-    return {Times(a.r, b.r), Times(a.g, b.g), Times(a.b, b.b), Times(a.a, b.a)};
+  friend Color32 operator*(Color32 a, Color32 b) {
+    // All channels at once, as nearly every vertex of every frame comes by here; dividing by 255 is
+    // done with shifts.
+    using Bytes = uint8_t __attribute__((vector_size(4)));
+    using Words = uint16_t __attribute__((vector_size(8)));
+    const Words product = __builtin_convertvector(std::bit_cast<Bytes>(a), Words) *
+                              __builtin_convertvector(std::bit_cast<Bytes>(b), Words) +
+                          128;
+    return std::bit_cast<Color32>(__builtin_convertvector((product + (product >> 8)) >> 8, Bytes));
   }
 
  private:
   static constexpr uint8_t Byte(float value) { return uint8_t(Clamp01(value) * 255 + 0.5f); }
-  static constexpr uint8_t Times(uint32_t a, uint32_t b) { return uint8_t((a * b + 127) / 255); }
 };
 
 struct Vertex {
