@@ -1,7 +1,8 @@
 #pragma once
 
 #include <cstdint>
-#include <span>
+#include <string>
+#include <string_view>
 #include <vector>
 
 namespace engine {
@@ -13,8 +14,8 @@ struct Bitmap {
   std::vector<uint8_t> pixels;
 
   // The bytes of a PNG or JPEG file; throws std::runtime_error when they are neither.
-  static Bitmap Decode(std::span<const uint8_t> file);
-  std::vector<uint8_t> EncodePng() const;
+  static Bitmap Decode(std::string_view file);
+  std::string EncodePng() const;
 
   uint8_t* At(int x, int y) { return pixels.data() + (size_t(y) * width + x) * 4; }
   const uint8_t* At(int x, int y) const { return pixels.data() + (size_t(y) * width + x) * 4; }

@@ -2,39 +2,49 @@
 
 namespace engine {
 
+ENGINE_DESCRIBE(Material) {
+  fields.Add("Shader", m_Shader);
+  fields.Add("Blend", m_Blend);
+  fields.Add("Keywords", m_Keywords);
+  fields.Add("Inputs", m_Inputs);
+}
+
 Material::Material(std::string shader, Blend blend) : m_Shader(std::move(shader)), m_Blend(blend) {}
 
 std::shared_ptr<Material> Material::Copy() const {
   auto copy = Make<Material>(m_Shader, m_Blend);
+  copy->SetName(GetName());
   copy->m_Keywords = m_Keywords;
-  copy->m_Values = m_Values;
+  copy->m_Inputs = m_Inputs;
+  copy->m_Textures = m_Textures;
   return copy;
 }
 
 void Material::Set(std::string_view input, const Color& value) {
-  SetValue(input, Vec4{value.r, value.g, value.b, value.a});
+  Set(input, Vec4{value.r, value.g, value.b, value.a});
+}
+
+void Material::Set(std::string_view input, const Vec4& value) {
+  const auto found = m_Inputs.find(input);
+  if (found != m_Inputs.end()) {
+    found->second = value;
+  } else {
+    m_Inputs.emplace(input, value);
+  }
 }
 
 void Material::Set(std::string_view input, std::shared_ptr<Texture> value) {
-  SetValue(input, std::move(value));
-}
-
-float Material::GetFloat(std::string_view input) const {
-  const Value* value = Find(input);
-  const float* number = value ? std::get_if<float>(value) : nullptr;
-  return number ? *number : 0;
+  m_Textures[std::string(input)] = std::move(value);
 }
 
 Vec4 Material::GetVector(std::string_view input) const {
-  const Value* value = Find(input);
-  const Vec4* vector = value ? std::get_if<Vec4>(value) : nullptr;
-  return vector ? *vector : Vec4();
+  const auto found = m_Inputs.find(input);
+  return found == m_Inputs.end() ? Vec4() : found->second;
 }
 
 std::shared_ptr<Texture> Material::GetTexture(std::string_view input) const {
-  const Value* value = Find(input);
-  const auto* texture = value ? std::get_if<std::shared_ptr<Texture>>(value) : nullptr;
-  return texture ? *texture : nullptr;
+  const auto found = m_Textures.find(input);
+  return found == m_Textures.end() ? nullptr : found->second;
 }
 
 void Material::SetKeyword(const std::string& keyword, bool on) {
@@ -43,21 +53,6 @@ void Material::SetKeyword(const std::string& keyword, bool on) {
   } else {
     m_Keywords.erase(keyword);
   }
-}
-
-void Material::SetValue(std::string_view input, Value value) {
-  if (const Value* old = Find(input)) {
-    const_cast<Value&>(*old) = std::move(value);
-  } else {
-    m_Values.emplace_back(input, std::move(value));
-  }
-}
-
-const Material::Value* Material::Find(std::string_view input) const {
-  for (const auto& [name, value] : m_Values) {
-    if (name == input) return &value;
-  }
-  return nullptr;
 }
 
 }  // namespace engine

@@ -53,13 +53,13 @@ struct Renderer::State {
   Statistics statistics;
 
   ShaderProgram& Program(const Material& material, bool softClip, bool mask) {
-    std::vector<std::string> keywords(material.Keywords().begin(), material.Keywords().end());
+    std::vector<std::string> keywords(material.GetKeywords().begin(), material.GetKeywords().end());
     if (softClip) keywords.emplace_back("SOFT_CLIP");
     if (mask) keywords.emplace_back("MASK");
-    std::string key = material.Shader();
+    std::string key = material.GetShader();
     for (const std::string& keyword : keywords) key += " " + keyword;
     std::unique_ptr<ShaderProgram>& program = programs[key];
-    if (!program) program = Load(material.Shader(), keywords);
+    if (!program) program = Load(material.GetShader(), keywords);
     return *program;
   }
 

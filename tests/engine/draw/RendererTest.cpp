@@ -93,8 +93,7 @@ TEST_F(RendererTest, TexturesStandUpright) {
   EXPECT_EQ(At(Draw(), 8, 60), Color32(255, 0, 0, 255));
   EXPECT_EQ(At(Draw(), 60, 60), Color32(0, 255, 0, 255));
   EXPECT_EQ(At(Draw(), 8, 4), Color32(0, 0, 255, 255));
-  const uint8_t noise[] = {1, 2, 3, 4};
-  EXPECT_THROW(Bitmap::Decode(noise), std::runtime_error);
+  EXPECT_THROW(Bitmap::Decode("no picture"), std::runtime_error);
 }
 
 TEST(TextureTest, ATextureOutlivesItsWindow) {
