@@ -1,24 +1,41 @@
 #include <gtest/gtest.h>
 
+#include <sanitizer/common_interface_defs.h>
+
 #include <cstdio>
 
 #include "engine/data/Files.h"
-#include "LogCapture.h"
+#include "engine/log/Log.h"
 #include "TestFolder.h"
 
 namespace {
 
+// The log of the running test, shown only when the test fails.
+std::vector<std::string> g_Log;
+
+void ShowLog() {
+  for (const std::string& line : std::exchange(g_Log, {})) fmt::print(stderr, "{}\n", line);
+}
+
 // A warning that a test didn't expect is a fault that it would otherwise miss.
 class LogWatch final : public testing::EmptyTestEventListener {
-  void OnTestStart(const testing::TestInfo&) override { m_Capture.emplace(); }
-  void OnTestEnd(const testing::TestInfo&) override {
-    for (const std::string& line : m_Capture->Lines()) {
+  void OnTestStart(const testing::TestInfo&) override {
+    m_Unexpected.clear();
+    engine::SetLogListener([this](engine::LogLevel level, std::string_view text) {
+      g_Log.emplace_back(text);
+      if (level != engine::LogLevel::Info) m_Unexpected.emplace_back(text);
+    });
+  }
+  void OnTestEnd(const testing::TestInfo& test) override {
+    engine::SetLogListener(nullptr);
+    for (const std::string& line : m_Unexpected) {
       ADD_FAILURE() << "Unexpected, or take it with LogCapture: " << line;
     }
-    m_Capture.reset();
+    if (test.result()->Failed()) ShowLog();
+    g_Log.clear();
   }
 
-  std::optional<LogCapture> m_Capture;
+  std::vector<std::string> m_Unexpected;
 };
 
 }  // namespace
@@ -29,6 +46,8 @@ int main(int argc, char** argv) {
   engine::SetDataFolder(data.Path());
   testing::UnitTest& unit = *testing::UnitTest::GetInstance();
   unit.listeners().Append(new LogWatch);
+  engine::SetLogWritten(false);
+  __sanitizer_set_death_callback(&ShowLog);
 
   const int status = RUN_ALL_TESTS();
   if (testing::GTEST_FLAG(list_tests)) return status;

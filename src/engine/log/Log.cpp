@@ -9,6 +9,7 @@ namespace {
 // Recursive, as a listener may log.
 std::recursive_mutex g_Mutex;
 LogListener g_Listener;
+bool g_IsWritten = true;
 
 const char* Prefix(LogLevel level) {
   switch (level) {
@@ -23,13 +24,18 @@ const char* Prefix(LogLevel level) {
 
 void WriteLog(LogLevel level, std::string_view text) {
   std::lock_guard lock(g_Mutex);
-  fmt::print(stderr, "{}{}\n", Prefix(level), text);
+  if (g_IsWritten) fmt::print(stderr, "{}{}\n", Prefix(level), text);
   if (const LogListener listener = g_Listener) listener(level, text);
 }
 
 LogListener SetLogListener(LogListener listener) {
   std::lock_guard lock(g_Mutex);
   return std::exchange(g_Listener, std::move(listener));
+}
+
+bool SetLogWritten(bool isWritten) {
+  std::lock_guard lock(g_Mutex);
+  return std::exchange(g_IsWritten, isWritten);
 }
 
 }  // namespace engine

@@ -33,4 +33,7 @@ void LogError(fmt::format_string<Args...> pattern, Args&&... args) {
 using LogListener = std::function<void(LogLevel, std::string_view)>;
 LogListener SetLogListener(LogListener listener);
 
+// Whether lines are written at all, besides going to the listener. Returns what was set before.
+bool SetLogWritten(bool isWritten);
+
 }  // namespace engine
