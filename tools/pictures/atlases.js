@@ -1,8 +1,8 @@
 // Packs pictures into sheets and writes them as raw pixels with their mip levels.
+import {MaxRectsPacker} from 'maxrects-packer/dist/maxrects-packer.mjs';
 import fs from 'node:fs';
-import { MaxRectsPacker } from 'maxrects-packer/dist/maxrects-packer.mjs';
 
-import { copyInto, emptyPicture, reduce } from './pixels.js';
+import {copyInto, emptyPicture, reduce} from './pixels.js';
 
 const kSheetSize = 2048;
 const kGap = 4;  // wide enough for the first mip levels
@@ -15,15 +15,16 @@ const align = (size) => Math.ceil(size / kAlignment) * kAlignment;
 export function packGroup(pictures, alone) {
   if (alone) {
     return pictures.map((picture) => ({
-      width: picture.trimmed.width,
-      height: picture.trimmed.height,
-      places: [{ picture, x: 0, y: 0 }],
-    }));
+                          width: picture.trimmed.width,
+                          height: picture.trimmed.height,
+                          places: [{picture, x: 0, y: 0}],
+                        }));
   }
-  const packer = new MaxRectsPacker(kSheetSize, kSheetSize, kGap,
-    { smart: true, pot: false, border: kGap / 2 });
-  packer.addArray(pictures.map((picture) => ({
-    width: picture.trimmed.width, height: picture.trimmed.height, data: picture })));
+  const packer =
+      new MaxRectsPacker(kSheetSize, kSheetSize, kGap, {smart: true, pot: false, border: kGap / 2});
+  packer.addArray(pictures.map(
+      (picture) =>
+          ({width: picture.trimmed.width, height: picture.trimmed.height, data: picture})));
   return packer.bins.map((bin) => {
     if (bin.width > kSheetSize || bin.height > kSheetSize) {
       throw new Error(`${bin.rects[0].data.drawing.name} is too large for an atlas`);
@@ -31,14 +32,14 @@ export function packGroup(pictures, alone) {
     return {
       width: align(bin.width),
       height: align(bin.height),
-      places: bin.rects.map((rect) => ({ picture: rect.data, x: rect.x, y: rect.y })),
+      places: bin.rects.map((rect) => ({picture: rect.data, x: rect.x, y: rect.y})),
     };
   });
 }
 
 export function writeAtlas(file, sheet) {
   let level = emptyPicture(sheet.width, sheet.height);
-  for (const { picture, x, y } of sheet.places) copyInto(level, picture.trimmed, x, y);
+  for (const {picture, x, y} of sheet.places) copyInto(level, picture.trimmed, x, y);
   const out = fs.openSync(file, 'w');
   let levels = 0;
   while (true) {
@@ -47,5 +48,5 @@ export function writeAtlas(file, sheet) {
     level = reduce(level, 2);
   }
   fs.closeSync(out);
-  return { Width: sheet.width, Height: sheet.height, Levels: levels };
+  return {Width: sheet.width, Height: sheet.height, Levels: levels};
 }

@@ -6,14 +6,14 @@
 import fs from 'node:fs';
 import path from 'node:path';
 
-import { packGroup, writeAtlas } from './atlases.js';
-import { renderAll } from './render.js';
-import { readDrawings } from './sources.js';
+import {packGroup, writeAtlas} from './atlases.js';
+import {renderAll} from './render.js';
+import {readDrawings} from './sources.js';
 
 const [listFile, outDir, cacheDir] = process.argv.slice(2);
 
 function spriteEntry(picture, atlas, place) {
-  const { drawing, trimmed } = picture;
+  const {drawing, trimmed} = picture;
   const [left, bottom] = drawing.margins;
   return {
     Atlas: atlas,
@@ -26,7 +26,7 @@ function spriteEntry(picture, atlas, place) {
     Bottom: trimmed.bottom - bottom,
     FullWidth: drawing.width,
     FullHeight: drawing.height,
-    ...(drawing.border && { Border: drawing.border }),
+    ...(drawing.border && {Border: drawing.border}),
   };
 }
 
@@ -34,22 +34,24 @@ async function main() {
   const groups = readDrawings(listFile);
   const drawings = groups.flatMap((group) => group.drawings);
   const pictures = await renderAll(drawings, cacheDir);
-  const byName = new Map(pictures.map((picture) => [picture.drawing.name, picture]));
+  const byDrawing = new Map(pictures.map((picture) => [picture.drawing, picture]));
 
   const atlases = [];
   const sprites = {};
   for (const group of groups) {
-    const members = group.drawings.map((drawing) => byName.get(drawing.name));
+    const members = group.drawings.map((drawing) => byDrawing.get(drawing));
     for (const sheet of packGroup(members, group.alone)) {
       const file = `atlas${atlases.length}.pix`;
-      for (const { picture, x, y } of sheet.places) {
-        sprites[picture.drawing.name] = spriteEntry(picture, atlases.length, { x, y });
+      for (const {picture, x, y} of sheet.places) {
+        if (sprites[picture.drawing.name]) throw new Error(`two are named ${picture.drawing.name}`);
+        sprites[picture.drawing.name] = spriteEntry(picture, atlases.length, {x, y});
       }
-      atlases.push({ File: file, ...writeAtlas(path.join(outDir, file), sheet) });
+      atlases.push({File: file, ...writeAtlas(path.join(outDir, file), sheet)});
     }
   }
-  const text = JSON.stringify({ Atlases: atlases, Sprites: sprites })
-    .replaceAll('},"', '},\n"').replaceAll('},{', '},\n{');
+  const text = JSON.stringify({Atlases: atlases, Sprites: sprites})
+                   .replaceAll('},"', '},\n"')
+                   .replaceAll('},{', '},\n{');
   fs.writeFileSync(path.join(outDir, 'pictures.json'), text + '\n');
   console.log(`${pictures.length} pictures in ${atlases.length} atlases`);
 }

@@ -1,12 +1,13 @@
 // Pictures are {width, height, data}: RGBA bytes, premultiplied by alpha, first row on top.
 
 export function emptyPicture(width, height) {
-  return { width, height, data: new Uint8Array(width * height * 4) };
+  return {width, height, data: new Uint8Array(width * height * 4)};
 }
 
 /** Averages blocks of `factor` × `factor` pixels. */
 export function reduce(source, factor) {
-  const result = emptyPicture(Math.floor(source.width / factor), Math.floor(source.height / factor));
+  const result =
+      emptyPicture(Math.floor(source.width / factor), Math.floor(source.height / factor));
   const area = factor * factor;
   const stride = source.width * 4;
   let to = 0;
@@ -35,8 +36,8 @@ export function reduce(source, factor) {
 export function copyInto(target, source, x, y) {
   for (let row = 0; row < source.height; row++) {
     const from = row * source.width * 4;
-    target.data.set(source.data.subarray(from, from + source.width * 4),
-      ((y + row) * target.width + x) * 4);
+    target.data.set(
+        source.data.subarray(from, from + source.width * 4), ((y + row) * target.width + x) * 4);
   }
 }
 
@@ -68,5 +69,5 @@ export function trim(source) {
     const from = ((top + row) * source.width + left) * 4;
     result.data.set(source.data.subarray(from, from + result.width * 4), row * result.width * 4);
   }
-  return { ...result, left, bottom: source.height - 1 - bottom };
+  return {...result, left, bottom: source.height - 1 - bottom};
 }

@@ -1,12 +1,15 @@
-// Paints large soft backgrounds from numbers. Sums in floating point and spreads the rounding error,
-// since eight bits show bands where a dark colour changes slowly over a whole screen.
-import { emptyPicture } from './pixels.js';
+// Paints large soft backgrounds from numbers. Sums in floating point and spreads the rounding
+// error, since eight bits show bands where a dark colour changes slowly over a whole screen.
+import {emptyPicture} from './pixels.js';
 
 const parseColour = (text) => [1, 3, 5].map((at) => parseInt(text.slice(at, at + 2), 16));
 const clamp = (value) => Math.min(1, Math.max(0, value));
 // Math.hypot takes ten times as long.
 const length = (x, y) => Math.sqrt(x * x + y * y);
-const smooth = (value) => { const t = clamp(value); return t * t * (3 - 2 * t); };
+const smooth = (value) => {
+  const t = clamp(value);
+  return t * t * (3 - 2 * t);
+};
 
 /** Repeatable random numbers from 0 to 1. */
 export function randomFrom(seed) {
@@ -23,9 +26,9 @@ export function randomFrom(seed) {
 function ramp(colours) {
   const stops = colours.map((entry, i) => {
     const [colour, offset = i / (colours.length - 1)] = [entry].flat();
-    return { colour: parseColour(colour), offset };
+    return {colour: parseColour(colour), offset};
   });
-  const table = Array.from({ length: 257 }, (_, i) => {
+  const table = Array.from({length: 257}, (_, i) => {
     const at = i / 256;
     const next = Math.max(1, stops.findIndex((stop) => stop.offset >= at));
     const from = stops[next - 1], to = stops[next];
@@ -45,9 +48,9 @@ function soften(table, reach = 14) {
   }));
 }
 
-function rayTable({ count, seed = 7 }) {
+function rayTable({count, seed = 7}) {
   const random = randomFrom(seed);
-  return Array.from({ length: count }, () => 0.55 + 0.45 * random());
+  return Array.from({length: count}, () => 0.55 + 0.45 * random());
 }
 
 /**
@@ -57,10 +60,10 @@ function rayTable({ count, seed = 7 }) {
  *   rays: {at: [x, y], count, strength, colour}
  * }
  */
-export function paintSky(width, height, { colours, center, reach, lights = [], rays }) {
+export function paintSky(width, height, {colours, center, reach, lights = [], rays}) {
   const picture = emptyPicture(width, height);
   const base = ramp(colours);
-  const glows = lights.map((light) => ({ ...light, colour: parseColour(light.colour) }));
+  const glows = lights.map((light) => ({...light, colour: parseColour(light.colour)}));
   const table = rays && rayTable(rays);
   const rayColour = rays && parseColour(rays.colour ?? '#ffffff');
   const random = randomFrom(1);
@@ -78,7 +81,7 @@ export function paintSky(width, height, { colours, center, reach, lights = [], r
       r += (next[0] - r) * mix;
       g += (next[1] - g) * mix;
       b += (next[2] - b) * mix;
-      for (const { at, reach: size, colour, strength } of glows) {
+      for (const {at, reach: size, colour, strength} of glows) {
         const distance = length((x - at[0]) / size[0], (y - at[1]) / size[1]);
         if (distance >= 1) continue;
         const light = strength * (1 - distance) ** 2 * (1 + 2 * distance);
@@ -94,7 +97,7 @@ export function paintSky(width, height, { colours, center, reach, lights = [], r
         // Each ray covers half of its sector; its edges stay about three pixels soft.
         const edge = (0.25 - Math.abs(turn - ray - 0.5)) * distance * 2 * Math.PI / rays.count;
         const light = rays.strength * table[ray] * smooth(0.5 + edge / 3) *
-          smooth(distance / (0.25 * height)) * (1 - smooth(distance / (0.62 * width)) * 0.85);
+            smooth(distance / (0.25 * height)) * (1 - smooth(distance / (0.62 * width)) * 0.85);
         r += rayColour[0] * light * (1 - r / 255);
         g += rayColour[1] * light * (1 - g / 255);
         b += rayColour[2] * light * (1 - b / 255);

@@ -1,8 +1,9 @@
-// Turns the list of pictures into drawings: {name, width, height, margins, border, body, sky, whole}.
+// Turns the list of pictures into drawings: {name, width, height, margins, border, body, sky,
+// whole}.
 //
 // The list holds groups of pictures that share atlases. Each picture has a source, "emoji:NAME",
-// "icon:NAME" or "art:FUNCTION ARGUMENTS" (this project's own art, in art/). What a picture does not
-// say itself comes from its group:
+// "icon:NAME" or "art:FUNCTION ARGUMENTS" (this project's own art, in art/). What a picture does
+// not say itself comes from its group:
 //
 //   Size     of emojis and icons, in pixels
 //   Shadow   how dark a soft shadow below them is, 0 to 1
@@ -19,30 +20,42 @@ import * as panels from './art/panels.js';
 import * as scenes from './art/scenes.js';
 import * as signs from './art/signs.js';
 import * as treasures from './art/treasures.js';
-import { icon } from './icons.js';
-import { blur, group } from './svg.js';
+import * as words from './art/words.js';
+import {icon} from './icons.js';
+import {blur, group} from './svg.js';
 
 const kArt = {
-  ...backgrounds, ...buttons, ...landscapes, ...light, ...meters, ...panels, ...scenes, ...signs,
+  ...backgrounds,
+  ...buttons,
+  ...landscapes,
+  ...light,
+  ...meters,
+  ...panels,
+  ...scenes,
+  ...signs,
   ...treasures,
+  ...words,
 };
 
-function drawIcon(source, { Size: size, Shadow: shadow }) {
+function drawIcon(source, {Size: size, Shadow: shadow}) {
   const body = icon(source, size);
-  if (!shadow) return { width: size, height: size, margins: [0, 0, 0, 0], body };
+  if (!shadow) return {width: size, height: size, margins: [0, 0, 0, 0], body};
   const reach = Math.ceil(size * 0.08);
   return {
-    width: size, height: size, margins: [reach, reach, reach, reach],
-    body: `<filter id="below" filterUnits="userSpaceOnUse" x="${-reach}" y="${-reach}"` +
-      ` width="${size + 2 * reach}" height="${size + 2 * reach}">` +
-      `<feDropShadow dx="0" dy="${size * 0.025}" stdDeviation="${size * 0.018}"` +
-      ` flood-color="#12002b" flood-opacity="${shadow}"/></filter>` +
-      group({ filter: 'url(#below)' }, body),
+    width: size,
+    height: size,
+    margins: [reach, reach, reach, reach],
+    body: `<filter id="below" filterUnits="userSpaceOnUse" x="${- reach}" y="${- reach}"` +
+        ` width="${size + 2 * reach}" height="${size + 2 * reach}">` +
+        `<feDropShadow dx="0" dy="${size * 0.025}" stdDeviation="${size * 0.018}"` +
+        ` flood-color="#12002b" flood-opacity="${shadow}"/></filter>` +
+        group({filter: 'url(#below)'}, body),
   };
 }
 
 function draw(entry) {
-  const [kind, rest] = [entry.Source.split(':', 1)[0], entry.Source.slice(entry.Source.indexOf(':') + 1)];
+  const [kind, rest] =
+      [entry.Source.split(':', 1)[0], entry.Source.slice(entry.Source.indexOf(':') + 1)];
   if (kind !== 'art') return drawIcon(entry.Source, entry);
   const [name, ...texts] = rest.split(' ');
   if (!kArt[name]) throw new Error(`there is no art function "${name}"`);
@@ -51,29 +64,32 @@ function draw(entry) {
 }
 
 function blurred(drawing) {
-  const { width, height, margins: [left, bottom, right, top], body } = drawing;
+  const {width, height, margins: [left, bottom, right, top], body} = drawing;
   const reach = Math.round(height * 0.14);
   const area = [-left, -top - reach, width + left + right, height + top + bottom + 2 * reach];
   return {
-    ...drawing, name: `${drawing.name}-blurred`, margins: [left, bottom + reach, right, top + reach],
-    body: blur('speed', `0 ${height * 0.05}`, area) + group({ filter: 'url(#speed)' }, body),
+    ...drawing,
+    name: `${drawing.name}-blurred`,
+    margins: [left, bottom + reach, right, top + reach],
+    body: blur('speed', `0 ${height * 0.05}`, area) + group({filter: 'url(#speed)'}, body),
   };
 }
 
 /** Returns the groups {drawings, alone}. */
 export function readDrawings(listFile) {
-  const { Groups: groups } = JSON.parse(fs.readFileSync(listFile, 'utf8'));
-  return groups.map(({ Folder: folder, Pictures: pictures, ...defaults }) => ({
-    alone: defaults.Alone ?? false,
-    drawings: Object.entries(pictures).flatMap(([key, value]) => {
-      const name = `${folder}/${key}`;
-      const entry = { ...defaults, ...(typeof value === 'string' ? { Source: value } : value) };
-      try {
-        const drawing = { ...draw(entry), name };
-        return entry.Blurred ? [drawing, blurred(drawing)] : [drawing];
-      } catch (error) {
-        throw new Error(`${listFile}: ${name}: ${error.message}`);
-      }
-    }),
-  }));
+  const {Groups: groups} = JSON.parse(fs.readFileSync(listFile, 'utf8'));
+  return groups.map(
+      ({Folder: folder, Pictures: pictures, ...defaults}) => ({
+        alone: defaults.Alone ?? false,
+        drawings: Object.entries(pictures).flatMap(([key, value]) => {
+          const name = `${folder}/${key}`;
+          const entry = {...defaults, ...(typeof value === 'string' ? {Source: value} : value)};
+          try {
+            const drawing = {...draw(entry), name};
+            return entry.Blurred ? [drawing, blurred(drawing)] : [drawing];
+          } catch (error) {
+            throw new Error(`${listFile}: ${name}: ${error.message}`);
+          }
+        }),
+      }));
 }

@@ -1,5 +1,6 @@
-import { group, path, roundRect, verticalGradient } from '../svg.js';
-import { castShadow, goldLine, kGold, kWhite, shadeInside } from './style.js';
+import {group, path, roundRect, verticalGradient} from '../svg.js';
+
+import {castShadow, goldLine, kGold, kWhite, shadeInside} from './style.js';
 
 const kNoMargins = [0, 0, 0, 0];
 const sides = (size) => [size, size, size, size];
@@ -8,18 +9,23 @@ const sides = (size) => [size, size, size, size];
 export function panel(top = '#3f1d88', bottom = '#231050', radius = 44, thickness = 9) {
   const width = 256, height = 288;
   const edge = thickness / 2 + 4;
-  const inner = (by) => [edge + by, edge + by, width - 2 * (edge + by), height - 2 * (edge + by),
-    radius - edge - by];
+  const inner = (by) =>
+      [edge + by, edge + by, width - 2 * (edge + by), height - 2 * (edge + by), radius - edge - by];
   const shape = (style) => roundRect(...inner(0), style);
   return {
-    width, height, margins: [36, 48, 36, 20], border: sides(Math.max(40, radius + 20)),
+    width,
+    height,
+    margins: [36, 48, 36, 20],
+    border: sides(Math.max(40, radius + 20)),
     body: [
-      castShadow(roundRect(4, 16, width - 8, height - 8, radius, { fillOpacity: 0.7 }), width, height, 11),
+      castShadow(
+          roundRect(4, 16, width - 8, height - 8, radius, {fillOpacity: 0.7}), width, height, 11),
       verticalGradient('fill', 64, height - 64, [top, bottom]),
-      shape({ fill: 'url(#fill)' }),
-      shadeInside(shape, width, height, { colour: '#12052e', opacity: 0.75, size: 8, softness: 10 }),
-      roundRect(...inner(thickness / 2 + 1.5),
-        { fill: 'none', stroke: '#a883ff', strokeWidth: 2, strokeOpacity: 0.4 }),
+      shape({fill: 'url(#fill)'}),
+      shadeInside(shape, width, height, {colour: '#12052e', opacity: 0.75, size: 8, softness: 10}),
+      roundRect(
+          ...inner(thickness / 2 + 1.5),
+          {fill: 'none', stroke: '#a883ff', strokeWidth: 2, strokeOpacity: 0.4}),
       goldLine(...inner(0), thickness),
     ].join(''),
   };
@@ -30,13 +36,17 @@ export function field(radius = 22, outline = '#6b3bd1') {
   const size = 2 * radius + 16;
   const shape = (style) => roundRect(2, 2, size - 4, size - 4, radius - 2, style);
   return {
-    width: size, height: size, margins: [8, 14, 8, 4], border: sides(radius + 4),
+    width: size,
+    height: size,
+    margins: [8, 14, 8, 4],
+    border: sides(radius + 4),
     body: [
-      castShadow(roundRect(1, 5, size - 2, size - 3, radius, { fillOpacity: 0.6 }), size, size, 3),
-      shape({ fill: '#170836' }),
-      shadeInside((style) => roundRect(0, 3, size, size + 20, radius, style), size, size,
-        { colour: '#060112', opacity: 0.85, size: 7, softness: 5, within: shape }),
-      shape({ fill: 'none', stroke: outline, strokeWidth: 4 }),
+      castShadow(roundRect(1, 5, size - 2, size - 3, radius, {fillOpacity: 0.6}), size, size, 3),
+      shape({fill: '#170836'}),
+      shadeInside(
+          (style) => roundRect(0, 3, size, size + 20, radius, style), size, size,
+          {colour: '#060112', opacity: 0.85, size: 7, softness: 5, within: shape}),
+      shape({fill: 'none', stroke: outline, strokeWidth: 4}),
     ].join(''),
   };
 }
@@ -47,10 +57,14 @@ export function frame(radius = 30, thickness = 6) {
   const edge = thickness / 2 + 4.5;
   const lines = [edge, edge, size - 2 * edge, size - 2 * edge, radius - edge];
   return {
-    width: size, height: size, margins: kNoMargins, border: sides(radius + 12),
+    width: size,
+    height: size,
+    margins: kNoMargins,
+    border: sides(radius + 12),
     body: [
-      shadeInside((style) => roundRect(...lines, style), size, size,
-        { colour: '#12052e', opacity: 0.5, size: 5, softness: 4 }),
+      shadeInside(
+          (style) => roundRect(...lines, style), size, size,
+          {colour: '#12052e', opacity: 0.5, size: 5, softness: 4}),
       goldLine(...lines, thickness, 4.5),
     ].join(''),
   };
@@ -60,21 +74,35 @@ export function frame(radius = 30, thickness = 6) {
 export function round(radius = 30) {
   const size = 2 * radius + 8;
   return {
-    width: size, height: size, margins: kNoMargins, border: sides(radius + 2),
-    body: roundRect(0, 0, size, size, radius, { fill: kWhite }),
+    width: size,
+    height: size,
+    margins: kNoMargins,
+    border: sides(radius + 2),
+    body: roundRect(0, 0, size, size, radius, {fill: kWhite}),
   };
 }
 
 export function white() {
-  return { width: 8, height: 8, margins: kNoMargins, border: sides(3),
-    body: roundRect(0, 0, 8, 8, 0, { fill: kWhite }) };
+  return {
+    width: 8,
+    height: 8,
+    margins: kNoMargins,
+    border: sides(3),
+    body: roundRect(0, 0, 8, 8, 0, {fill: kWhite})
+  };
 }
 
 /** From nothing at the top to full at the bottom; tint it to shade pictures below their titles. */
 export function fade(height = 128) {
-  const steps = Array.from({ length: 9 }, (_, i) => [kWhite, (i / 8) ** 1.6]);
-  return { width: 16, height, margins: kNoMargins, whole: true,
-    body: verticalGradient('fade', 0, height, steps) + roundRect(0, 0, 16, height, 0, { fill: 'url(#fade)' }) };
+  const steps = Array.from({length: 9}, (_, i) => [kWhite, (i / 8) ** 1.6]);
+  return {
+    width: 16,
+    height,
+    margins: kNoMargins,
+    whole: true,
+    body: verticalGradient('fade', 0, height, steps) +
+        roundRect(0, 0, 16, height, 0, {fill: 'url(#fade)'})
+  };
 }
 
 /** The bars along the upper and the lower edge of the screen. */
@@ -82,13 +110,16 @@ export function edgeBar(side, height = 116) {
   const line = side === 'top' ? height - 6 : 0;
   const shadow = side === 'top' ? height - 4 : -8;
   return {
-    width: 32, height, margins: side === 'top' ? [0, 24, 0, 0] : [0, 0, 0, 24], border: [8, 0, 8, 0],
+    width: 32,
+    height,
+    margins: side === 'top' ? [0, 24, 0, 0] : [0, 0, 0, 24],
+    border: [8, 0, 8, 0],
     body: [
-      castShadow(roundRect(-60, shadow, 152, 12, 0, { fillOpacity: 0.75 }), 32, height, 6),
+      castShadow(roundRect(-60, shadow, 152, 12, 0, {fillOpacity: 0.75}), 32, height, 6),
       verticalGradient('fill', 0, height, ['#3a1a80', '#27105a', '#160836']),
-      roundRect(-4, 0, 40, height, 0, { fill: 'url(#fill)' }),
+      roundRect(-4, 0, 40, height, 0, {fill: 'url(#fill)'}),
       verticalGradient('line', line, line + 6, [kGold.light, kGold.main, kGold.low]),
-      roundRect(-4, line, 40, 6, 0, { fill: 'url(#line)' }),
+      roundRect(-4, line, 40, 6, 0, {fill: 'url(#line)'}),
     ].join(''),
   };
 }
@@ -98,12 +129,17 @@ export function reel(light = '#ffffff', shade = '#6a38c8') {
   const width = 160, height = 320, radius = 16;
   const shape = (style) => roundRect(0, 0, width, height, radius, style);
   return {
-    width, height, margins: kNoMargins, border: [56, 72, 56, 72],
+    width,
+    height,
+    margins: kNoMargins,
+    border: [56, 72, 56, 72],
     body: [
-      shape({ fill: light }),
-      shadeInside(shape, width, height, { colour: shade, opacity: 0.62, size: 16, softness: 14, id: 'side' }),
-      shadeInside((style) => roundRect(-40, 0, width + 80, height, radius, style), width, height,
-        { colour: '#1c0a44', opacity: 0.55, size: 10, softness: 12, within: shape, id: 'end' }),
+      shape({fill: light}),
+      shadeInside(
+          shape, width, height, {colour: shade, opacity: 0.62, size: 16, softness: 14, id: 'side'}),
+      shadeInside(
+          (style) => roundRect(-40, 0, width + 80, height, radius, style), width, height,
+          {colour: '#1c0a44', opacity: 0.55, size: 10, softness: 12, within: shape, id: 'end'}),
     ].join(''),
   };
 }
@@ -112,23 +148,34 @@ export function reel(light = '#ffffff', shade = '#6a38c8') {
 export function winCell() {
   const size = 120, radius = 18;
   const shape = (style) => roundRect(4, 4, size - 8, size - 8, radius, style);
-  const glow = (strokeWidth, strokeOpacity, softness, id) =>
-    `<filter id="${id}" filterUnits="userSpaceOnUse" x="-40" y="-40" width="${size + 80}"` +
-    ` height="${size + 80}"><feGaussianBlur stdDeviation="${softness}"/></filter>` +
-    group({ filter: `url(#${id})` },
-      shape({ fill: 'none', stroke: '#ffb81f', strokeWidth, strokeOpacity }));
+  const glow =
+      (strokeWidth, strokeOpacity, softness, id) =>
+          `<filter id="${id}" filterUnits="userSpaceOnUse" x="-40" y="-40" width="${size + 80}"` +
+      ` height="${size + 80}"><feGaussianBlur stdDeviation="${softness}"/></filter>` +
+      group({filter: `url(#${id})`},
+            shape({fill: 'none', stroke: '#ffb81f', strokeWidth, strokeOpacity}));
   return {
-    width: size, height: size, margins: sides(30), border: sides(44),
+    width: size,
+    height: size,
+    margins: sides(30),
+    border: sides(44),
     body: [
-      glow(16, 0.85, 8, 'wide'), glow(8, 1, 3, 'near'),
+      glow(16, 0.85, 8, 'wide'),
+      glow(8, 1, 3, 'near'),
       verticalGradient('gold', 0, size, ['#fff0a0', '#ffd23c', '#ffb322']),
-      shape({ fill: 'none', stroke: 'url(#gold)', strokeWidth: 8 }),
+      shape({fill: 'none', stroke: 'url(#gold)', strokeWidth: 8}),
     ].join(''),
   };
 }
 
 /** A speech bubble's tail, to stand below a field. */
 export function tail(colour = '#6b3bd1') {
-  return { width: 40, height: 26, margins: kNoMargins,
-    body: path('M2 0L20 22L38 0', { fill: '#170836', stroke: colour, strokeWidth: 4, strokeLinejoin: 'round' }) };
+  return {
+    width: 40,
+    height: 26,
+    margins: kNoMargins,
+    body: path(
+        'M2 0L20 22L38 0',
+        {fill: '#170836', stroke: colour, strokeWidth: 4, strokeLinejoin: 'round'})
+  };
 }

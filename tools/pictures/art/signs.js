@@ -1,5 +1,5 @@
 // Plain white signs for buttons, as bold round strokes. Fluent shapes come from the icon packages.
-import { circle, group, path } from '../svg.js';
+import {circle, group, path} from '../svg.js';
 
 const kBox = 96;
 const kStrokes = {
@@ -18,25 +18,37 @@ const kStrokes = {
 
 export function sign(name) {
   return {
-    width: kBox, height: kBox, margins: [0, 0, 0, 0],
+    width: kBox,
+    height: kBox,
+    margins: [0, 0, 0, 0],
     body: path(kStrokes[name], {
-      fill: 'none', stroke: '#fff', strokeWidth: 15, strokeLinecap: 'round', strokeLinejoin: 'round',
+      fill: 'none',
+      stroke: '#fff',
+      strokeWidth: 15,
+      strokeLinecap: 'round',
+      strokeLinejoin: 'round',
     }),
   };
 }
 
 export function playSign() {
   return {
-    width: kBox, height: kBox, margins: [0, 0, 0, 0],
-    body: path('M34 24L72 48L34 72z',
-      { fill: '#fff', stroke: '#fff', strokeWidth: 12, strokeLinejoin: 'round' }),
+    width: kBox,
+    height: kBox,
+    margins: [0, 0, 0, 0],
+    body: path(
+        'M34 24L72 48L34 72z',
+        {fill: '#fff', stroke: '#fff', strokeWidth: 12, strokeLinejoin: 'round'}),
   };
 }
 
 export function infoSign() {
   return {
-    width: kBox, height: kBox, margins: [0, 0, 0, 0],
-    body: group({}, circle(48, 20, 10, { fill: '#fff' }),
-      path('M48 46V76', { stroke: '#fff', strokeWidth: 17, strokeLinecap: 'round' })),
+    width: kBox,
+    height: kBox,
+    margins: [0, 0, 0, 0],
+    body: group(
+        {}, circle(48, 20, 10, {fill: '#fff'}),
+        path('M48 46V76', {stroke: '#fff', strokeWidth: 17, strokeLinecap: 'round'})),
   };
 }
