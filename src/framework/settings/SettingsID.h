@@ -15,7 +15,11 @@ class SettingsID {
  public:
   SettingsID() = default;
   explicit SettingsID(const engine::Guid& guid) { SetGuid(guid); }
-  SettingsID(const T& setting) : SettingsID(setting.GetGuid()) {}
+  // Names a setting that may not be part of the loaded tree yet.
+  SettingsID(T& setting) : SettingsID(setting.GetGuid()) {
+    m_Cached = &setting;
+    m_Generation = BaseSettingsManager::Generation();
+  }
 
   void SetGuid(const engine::Guid& guid) {
     m_Guid = guid;

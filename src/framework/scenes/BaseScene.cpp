@@ -1,0 +1,43 @@
+#include "framework/scenes/BaseScene.h"
+
+namespace velmora {
+
+using engine::Ref;
+using engine::Task;
+
+ContextInitializers BaseScene::CreateContext(Ref<IContext> gameContext) {
+  return UseContext(engine::Make<SceneContext>(std::move(gameContext)));
+}
+
+Task<> BaseScene::Initialize(Ref<IContext> gameContext) {
+  const ContextInitializers initializers = CreateContext(gameContext);
+  m_ServiceManager =
+      engine::Make<DependencyManager>(initializers, Ref<ILocator>(gameContext->Services()));
+  m_SceneContext->SetServiceLocator(Ref<ILocator>(m_ServiceManager));
+  RegisterDependencies(*m_ServiceManager);
+  co_await m_ServiceManager->Initialize();
+  co_await m_ServiceManager->Start(m_SceneContext->VeylEventsHandler());
+}
+
+void BaseScene::DeInitialize() {
+  m_ServiceManager->DeInitialize();
+  m_SceneContext->Dispose();
+}
+
+Task<> BaseScene::Activate(Ref<ITypeLocator> dataDelivery) {
+  if (auto* updateable = dynamic_cast<IUpdateable*>(this)) {
+    m_SceneContext->VeylEventsHandler().AddUpdateable(updateable);
+  }
+  co_await m_ServiceManager->Activate(dataDelivery);
+  co_await OnActivate(dataDelivery);
+}
+
+Task<> BaseScene::DeActivate() {
+  if (auto* updateable = dynamic_cast<IUpdateable*>(this)) {
+    m_SceneContext->VeylEventsHandler().RemoveUpdateable(updateable);
+  }
+  co_await OnDeActivate();
+  m_ServiceManager->DeActivate();
+}
+
+}  // namespace velmora

@@ -1,0 +1,122 @@
+#include "framework/scenes/LoadedSceneContext.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+#include "engine/scene/SceneManager.h"
+#include "framework/jobs/FunctionJob.h"
+
+namespace velmora {
+
+using engine::Ref;
+using engine::Task;
+
+void SceneListeners::Remove(const Ref<ISceneLoadListener>& listener) {
+  const auto found = std::find(m_Listeners.begin(), m_Listeners.end(), listener);
+  if (found != m_Listeners.end()) m_Listeners.erase(found);
+}
+
+void SceneListeners::Tell(Event event, IScene& scene, engine::Scene& engineScene) const {
+  const auto listeners = m_Listeners;
+  for (const auto& listener : listeners) {
+    if (listener) (listener.Get()->*event)(scene, engineScene);
+  }
+}
+
+void LoadedSceneContext::Tell(SceneListeners::Event event) const {
+  if (m_Listeners) m_Listeners->Tell(event, *m_MainScene, *m_Scene);
+}
+
+Task<Ref<IScene>> LoadedSceneContext::WaitForSceneActivate() {
+  if (m_IsActive) co_return m_MainScene;
+  co_return co_await m_Activated.GetTask();
+}
+
+Task<> LoadedSceneContext::Load(Progress progress) {
+  if (!m_Scene) {
+    m_Scene = co_await engine::Scenes().LoadAsync(m_SceneId->SceneName,
+                                                  engine::SceneMode::Additive, progress);
+  }
+  // Of several the last one counts.
+  for (const auto& node : m_Scene->GetRoot().GetChildren()) {
+    if (auto* scene = node->Find<IScene>()) m_MainScene = scene;
+  }
+  if (!m_MainScene) {
+    throw std::invalid_argument(m_Scene->GetName() + " does not have a main IScene component");
+  }
+  Tell(&ISceneLoadListener::OnSceneLoaded);
+}
+
+Task<> LoadedSceneContext::Activate(Ref<ITypeLocator> dataDelivery) {
+  m_Scene->GetRoot().SetActive(true);
+  engine::Scenes().SetActive(*m_Scene);
+  co_await m_MainScene->Activate(std::move(dataDelivery));
+  m_IsActive = true;
+  Tell(&ISceneLoadListener::OnSceneActivated);
+  m_Activated.SetResult(m_MainScene);
+}
+
+Task<> LoadedSceneContext::DeActivate() {
+  co_await m_MainScene->DeActivate();
+  m_Scene->GetRoot().SetActive(false);
+  m_IsActive = false;
+  m_Activated = {};
+  Tell(&ISceneLoadListener::OnSceneDeactivated);
+}
+
+Task<> LoadedSceneContext::Unload(Progress progress) {
+  if (!m_Scene) co_return;
+  if (m_MainScene) Tell(&ISceneLoadListener::OnSceneUnloaded);
+  m_MainScene = nullptr;
+  co_await engine::Scenes().UnloadAsync(std::exchange(m_Scene, nullptr), progress);
+}
+
+std::shared_ptr<Job> LoadSceneJob(LoadedScene scene, float weight) {
+  return engine::Make<FunctionJob>(
+      [scene](FunctionJob::Progress progress) { return scene->Load(std::move(progress)); }, weight);
+}
+
+std::shared_ptr<Job> UnloadSceneJob(LoadedScene scene, float weight) {
+  return engine::Make<FunctionJob>(
+      [scene](FunctionJob::Progress progress) { return scene->Unload(std::move(progress)); },
+      weight);
+}
+
+std::shared_ptr<Job> InitializeSceneJob(LoadedScene scene, Ref<IContext> context, float weight) {
+  return engine::Make<FunctionJob>(
+      [=](const auto&) { return scene->MainScene()->Initialize(context); }, weight);
+}
+
+std::shared_ptr<Job> StartSceneJob(LoadedScene scene, float weight) {
+  return engine::Make<FunctionJob>([=](const auto&) { return scene->MainScene()->StartScene(); },
+                                   weight);
+}
+
+std::shared_ptr<Job> ActivateSceneJob(LoadedScene scene, std::shared_ptr<RuntimeDataDelivery> data,
+                                      float weight) {
+  return engine::Make<FunctionJob>(
+      [=](const auto&) { return scene->Activate(Ref<ITypeLocator>(data)); }, weight);
+}
+
+std::shared_ptr<Job> DeActivateSceneJob(LoadedScene scene, float weight) {
+  return engine::Make<FunctionJob>([=](const auto&) { return scene->DeActivate(); }, weight);
+}
+
+std::shared_ptr<Job> FinishSceneJob(LoadedScene scene, float weight) {
+  return MakeJob([scene] { scene->MainScene()->FinishScene(); }, weight);
+}
+
+std::shared_ptr<Job> DeInitializeSceneJob(LoadedScene scene, float weight) {
+  return MakeJob([scene] { scene->MainScene()->DeInitialize(); }, weight);
+}
+
+std::shared_ptr<Job> FinishLoadingSceneJob(LoadedScene scene) {
+  return MakeJob([scene] { scene->MainScene()->OnLoadingSceneFinished(); });
+}
+
+std::shared_ptr<Job> LoadCleanupJob(float weight) {
+  return engine::Make<FunctionJob>(
+      [](const auto&) { return engine::Scenes().UnloadUnusedAssets(); }, weight);
+}
+
+}  // namespace velmora

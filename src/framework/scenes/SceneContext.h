@@ -1,0 +1,32 @@
+#pragma once
+
+#include "framework/app/Context.h"
+#include "framework/app/VeylEventsHandler.h"
+
+namespace velmora {
+
+// The scope of a scene: its own services and listeners; the player's data and the settings are the
+// application's. Scenes with more to offer derive from it and list their ContextTypes.
+class SceneContext : public engine::Object, public virtual IContext {
+ public:
+  using ContextTypes = ContextTypeList<SceneContext, IContext>;
+
+  explicit SceneContext(engine::Ref<IContext> appContext)
+      : m_AppContext(std::move(appContext)),
+        m_Events(m_AppContext->VeylEventsHandler().CreateChild()) {}
+
+  ILocator& Services() const override { return *m_Services; }
+  IDataModuleProvider& UserData() const override { return m_AppContext->UserData(); }
+  ISettingsDataProvider& Settings() const override { return m_AppContext->Settings(); }
+  IVeylEvents& VeylEventsHandler() const override { return *m_Events; }
+
+  void SetServiceLocator(engine::Ref<ILocator> services) { m_Services = std::move(services); }
+  void Dispose() { m_Events->Dispose(); }
+
+ private:
+  engine::Ref<IContext> m_AppContext;
+  engine::Ref<ILocator> m_Services;
+  std::shared_ptr<IVeylEvents> m_Events;
+};
+
+}  // namespace velmora

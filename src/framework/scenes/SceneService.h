@@ -1,0 +1,77 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "framework/jobs/JobQueueLoader.h"
+#include "framework/scenes/LoadedSceneContext.h"
+#include "framework/scenes/SceneSetting.h"
+
+namespace velmora {
+
+enum class LoadingType {
+  Single = 0,    // in place of all scenes
+  Additive = 1,  // over the scene on top, which sleeps
+  Overlay = 2,   // over the scene on top, which goes on
+};
+
+class ISceneService {
+ public:
+  virtual ~ISceneService() = default;
+  // Begins the change and returns at once. The parameters reach the scene's services when it is
+  // activated.
+  virtual std::shared_ptr<ISceneOperation> LoadScene(
+      SceneSettingId sceneId, LoadingType type,
+      std::vector<std::shared_ptr<engine::Object>> sceneParams = {}) = 0;
+  virtual engine::Task<> CloseScene(SceneSettingId closeSceneId) = 0;
+  virtual void RegisterSceneLoadListener(engine::Ref<ISceneLoadListener> listener) = 0;
+  virtual void UnRegisterSceneLoadListener(engine::Ref<ISceneLoadListener> listener) = 0;
+};
+
+// Keeps the loaded scenes and the stack of those that the player is in. Every change is a queue of
+// jobs, behind the loading scene that the target's setting names.
+class SceneService : public engine::Object,
+                     public ISceneService,
+                     public IInitializeWithContext<IContext> {
+ public:
+  void Initialize(engine::Ref<IContext> context) override { m_Context = std::move(context); }
+  void DeInitialize() override {}
+
+  std::shared_ptr<ISceneOperation> LoadScene(
+      SceneSettingId sceneId, LoadingType type,
+      std::vector<std::shared_ptr<engine::Object>> sceneParams = {}) override;
+  engine::Task<> CloseScene(SceneSettingId closeSceneId) override;
+  void RegisterSceneLoadListener(engine::Ref<ISceneLoadListener> listener) override;
+  void UnRegisterSceneLoadListener(engine::Ref<ISceneLoadListener> listener) override;
+
+  // Leaves every scene, whether it is on the stack or only kept.
+  engine::Task<> UnloadAllCachedScenes();
+  // Takes over a scene that the engine has loaded already, as the lowest of the stack.
+  engine::Task<> AdoptScene(SceneSettingId sceneId, engine::Ref<engine::Scene> scene);
+
+ private:
+  using Context = std::shared_ptr<LoadedSceneContext>;
+  // The jobs of one change and what its scenes are given when they are activated.
+  struct Change {
+    std::shared_ptr<JobQueueLoader> loader = engine::Make<JobQueueLoader>();
+    std::shared_ptr<RuntimeDataDelivery> delivery = engine::Make<RuntimeDataDelivery>();
+    Context loading;      // the scene shown meanwhile, null if there is none
+    Context deactivated;  // put to sleep by this change
+  };
+
+  Context FindLoaded(const SceneSettingId& id) const;
+  bool IsOnStack(const SceneSettingId& id) const;
+  void ShowLoadingScene(const SceneSettingId& loadingSceneId, Change& change);
+  void HideLoadingScene(Change& change);
+  void AddOpening(const Context& target, Change& change);
+  void AddClosing(const Context& scene, Change& change);
+  engine::Task<> RunLoad(Change change, Context target);
+  engine::Task<> GoBack(Change change, Context target);
+
+  engine::Ref<IContext> m_Context;
+  std::vector<Context> m_LoadedScenes;
+  std::vector<SceneSettingId> m_SceneStack;  // the lowest first
+  std::shared_ptr<SceneListeners> m_Listeners = engine::Make<SceneListeners>();
+};
+
+}  // namespace velmora
