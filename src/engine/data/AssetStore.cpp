@@ -86,6 +86,12 @@ fs::path AssetStore::FileOf(const std::string& path) const {
   return {};
 }
 
+std::string AssetStore::ReadTextOf(const std::string& path) const {
+  const fs::path file = FileOf(path);
+  if (file.empty()) throw FileError("There is no " + path);
+  return ReadText(file);
+}
+
 std::vector<std::string> AssetStore::PathsFrom(const std::string& path) const {
   std::vector<std::string> beside;
   std::vector<std::string> below;

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/data/Files.h"
+#include "engine/data/AssetStore.h"
 #include "engine/scene/ComponentCalls.h"
 #include "engine/scene/Template.h"
 #include "engine/task/Waits.h"
@@ -12,7 +12,7 @@ namespace {
 
 std::shared_ptr<Template> ReadScene(const std::string& name) {
   const std::string place = "scenes/" + name;
-  return Template::FromJson(ReadText(GameFolder() / "content" / (place + ".json")), place);
+  return Template::FromJson(AssetStore::Main().ReadTextOf(place), place);
 }
 
 void Report(const SceneManager::Progress& progress, float value) {

@@ -3,7 +3,7 @@
 #include <map>
 
 #include "engine/data/Copy.h"
-#include "engine/data/Files.h"
+#include "engine/data/AssetStore.h"
 #include "engine/data/Json.h"
 #include "engine/log/Log.h"
 #include "engine/scene/TemplateText.h"
@@ -17,7 +17,7 @@ std::map<std::string, std::shared_ptr<Template>>& Loaded() {
 }
 
 std::string ReadTemplate(const std::string& name) {
-  return ReadText(GameFolder() / "content/templates" / (name + ".json"));
+  return AssetStore::Main().ReadTextOf("templates/" + name);
 }
 
 Node* FindBelow(Node& node, std::string_view name) {

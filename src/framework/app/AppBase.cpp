@@ -11,8 +11,8 @@ void AppBase::ConstructContext() {
   m_Context = engine::Make<AppContext>();
   m_EventsHandler = engine::Make<VeylEventsHandler>();
   m_Context->SetVeylEvents(m_EventsHandler);
-  m_ServiceManager = engine::Make<DependencyManager>(
-      ContextInitializers::For<AppContext>(m_Context), nullptr);
+  m_ServiceManager =
+      engine::Make<DependencyManager>(ContextInitializers::For<AppContext>(m_Context), nullptr);
   m_Context->SetServiceLocator(m_ServiceManager);
 }
 

@@ -10,9 +10,9 @@
 
 namespace velmora {
 
-// The root of the running application, a component of the first scene. A subclass lists the start-up
-// jobs; this class runs them behind the loading scene, and hands frames, pause and focus to the
-// services from the moment when all have ended.
+// The root of the running application, a component of the first scene. A subclass lists the
+// start-up jobs; this class runs them behind the loading scene, and hands frames, pause and focus
+// to the services from the moment when all have ended.
 class AppBase : public engine::Component {
  public:
   void DescribeTo(engine::Fields& fields);

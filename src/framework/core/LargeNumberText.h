@@ -12,8 +12,8 @@ struct LargeNumberStyle {
   bool showZeroDecimalNumber = true;  // keeps the zeros at the end of a shortened number
 };
 
-// A short text for an amount: from a thousand on in K, M, B, T and Q. 12,345,678 with one decimal is
-// "12.3M".
+// A short text for an amount: from a thousand on in K, M, B, T and Q. 12,345,678 with one decimal
+// is "12.3M".
 std::string ToLargeNumberString(double number, const LargeNumberStyle& style = {});
 
 }  // namespace velmora

@@ -9,7 +9,8 @@ namespace velmora {
 
 // A scene as the scene service leads it:
 //
-//   Initialize, Activate, StartScene, then DeActivate and Activate in turn, FinishScene, DeInitialize
+//   Initialize, Activate, StartScene, then DeActivate and Activate in turn, FinishScene,
+//   DeInitialize
 class IScene {
  public:
   virtual ~IScene() = default;
@@ -24,7 +25,8 @@ class IScene {
 };
 
 // The entry point of a scene, a component on one of its topmost nodes. It builds the scene's scope
-// with its services and leads them along. A scene that is IUpdateable gets frames while it is active.
+// with its services and leads them along. A scene that is IUpdateable gets frames while it is
+// active.
 class BaseScene : public engine::Component, public IScene {
  public:
   engine::Ref<SceneContext> GetSceneContext() const { return m_SceneContext; }

@@ -34,8 +34,8 @@ Task<Ref<IScene>> LoadedSceneContext::WaitForSceneActivate() {
 
 Task<> LoadedSceneContext::Load(Progress progress) {
   if (!m_Scene) {
-    m_Scene = co_await engine::Scenes().LoadAsync(m_SceneId->SceneName,
-                                                  engine::SceneMode::Additive, progress);
+    m_Scene = co_await engine::Scenes().LoadAsync(m_SceneId->SceneName, engine::SceneMode::Additive,
+                                                  progress);
   }
   // Of several the last one counts.
   for (const auto& node : m_Scene->GetRoot().GetChildren()) {

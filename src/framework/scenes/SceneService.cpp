@@ -135,7 +135,8 @@ Task<> SceneService::GoBack(Change change, Context target) {
   std::erase(m_LoadedScenes, target);
   try {
     co_await target->Unload({});
-    if (change.deactivated) co_await change.deactivated->Activate(Ref<ITypeLocator>(change.delivery));
+    if (change.deactivated)
+      co_await change.deactivated->Activate(Ref<ITypeLocator>(change.delivery));
     if (change.loading) {
       if (change.loading->IsActive()) co_await change.loading->DeActivate();
       std::erase(m_LoadedScenes, change.loading);

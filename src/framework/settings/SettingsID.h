@@ -67,6 +67,7 @@ class SettingsID {
     m_Guid = *guid;
   }
   static std::optional<SettingsID> Parse(std::string_view text) {
+    if (text.empty()) return SettingsID();
     const auto guid = engine::Guid::ParseShort(text);
     if (!guid) return std::nullopt;
     return SettingsID(*guid);

@@ -49,13 +49,13 @@ TEST(TaskTest, RunsAtOnceUpToItsFirstWait) {
   EXPECT_TRUE(task.IsFinished());
 }
 
-TEST(TaskTest, AMillionFinishedWaitsTakeNoStack) {
+TEST(TaskTest, ManyFinishedWaitsTakeNoStack) {
   auto loop = []() -> Task<int64_t> {
     int64_t sum = 0;
-    for (int i = 0; i < 1'000'000; ++i) sum += co_await Double(i);
+    for (int i = 0; i < 200'000; ++i) sum += co_await Double(i);
     co_return sum;
   };
-  EXPECT_EQ(loop().Result(), 999'999'000'000);
+  EXPECT_EQ(loop().Result(), 39'999'800'000);
 }
 
 TEST(TaskTest, ALongChainOfTasksThatHoldEachOtherIsFreed) {

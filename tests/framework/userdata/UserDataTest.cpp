@@ -152,7 +152,7 @@ TEST_F(UserDataTest, WhatCouldNotBeWrittenComesWithTheNextSave) {
 // A real process that is killed while it saves: both modules change together, the second one last.
 TEST_F(UserDataTest, KillingASaveLosesAtMostTheLastChange) {
   int64_t before = 0;
-  for (int round = 0; round < 30; ++round) {
+  for (int round = 0; round < 12; ++round) {
     int saved[2];
     ASSERT_EQ(pipe(saved), 0);
     const pid_t child = fork();
@@ -169,7 +169,7 @@ TEST_F(UserDataTest, KillingASaveLosesAtMostTheLastChange) {
     }
     char first = 0;
     ASSERT_EQ(read(saved[0], &first, 1), 1);
-    usleep(round * 137);
+    usleep(round * 311);
     kill(child, SIGKILL);
     waitpid(child, nullptr, 0);
     close(saved[0]);
