@@ -88,6 +88,25 @@ void Copier::CopyDeep(const ValueType& type, void* to, const void* from) {
       if (!held) return type.reset(to);
       return CopyAny(*optional.element, optional.emplace(to), held);
     }
+    case ValueKind::Set: {
+      struct Context {
+        Copier& copier;
+        const SetType& type;
+        void* to;
+        const void* entry;
+      } context{*this, static_cast<const SetType&>(type), to, nullptr};
+      type.reset(to);
+      context.type.visit(from, &context, [](void* data, const void* entry) {
+        auto& context = *static_cast<Context*>(data);
+        context.entry = entry;
+        context.type.add(context.to, data, [](void* data, void* copy) {
+          auto& [copier, type, to, entry] = *static_cast<Context*>(data);
+          copier.CopyAny(*type.element, copy, entry);
+          return true;
+        });
+      });
+      return;
+    }
     case ValueKind::Map: {
       struct Context {
         Copier& copier;

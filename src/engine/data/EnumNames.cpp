@@ -4,6 +4,15 @@
 
 namespace engine {
 
+std::string IntegerToText(int64_t number) { return std::to_string(number); }
+
+std::optional<int64_t> IntegerFromText(std::string_view text) {
+  int64_t number = 0;
+  const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+  if (error != std::errc() || end != text.data() + text.size()) return std::nullopt;
+  return number;
+}
+
 EnumNames::EnumNames(std::string_view listing, int64_t first) {
   // "... [E = Suit, Values = <Suit::Clubs, (Suit)7, (anonymous namespace)::Suit::Hearts>]": a value
   // without a name is printed as a cast.
@@ -33,10 +42,7 @@ std::optional<int64_t> EnumNames::Find(std::string_view name) const {
   for (const Entry& entry : m_Entries) {
     if (entry.name == name) return entry.value;
   }
-  int64_t value = 0;
-  const auto [end, error] = std::from_chars(name.data(), name.data() + name.size(), value);
-  if (error == std::errc() && end == name.data() + name.size()) return value;
-  return std::nullopt;
+  return IntegerFromText(name);
 }
 
 std::string EnumNames::ToText(int64_t value) const {

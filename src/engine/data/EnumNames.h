@@ -10,6 +10,10 @@
 
 namespace engine {
 
+std::string IntegerToText(int64_t number);
+// Empty: the text is no whole number.
+std::optional<int64_t> IntegerFromText(std::string_view text);
+
 // The names of an enum class's values from -1 to 62, taken from the compiler: nothing has to be
 // written for it.
 //

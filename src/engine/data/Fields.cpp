@@ -8,13 +8,13 @@ Copying CopyingOf(const ValueType& type, const void* value) {
   switch (type.kind) {
     case ValueKind::Owned:
     case ValueKind::Reference:
+    case ValueKind::Set:
+    case ValueKind::Map:
       return Copying::Deep;
     case ValueKind::Class:
       return static_cast<const ClassType&>(type).TableOf(value).copying;
     case ValueKind::List:
     case ValueKind::Array:
-    case ValueKind::Set:
-    case ValueKind::Map:
     case ValueKind::Optional: {
       // An entry of a described class can't be asked before there is one: the copy will look.
       const ValueType& element = *static_cast<const ContainerType&>(type).element;

@@ -291,6 +291,7 @@ void Reader::ReadMap(const MapType& type, void* map, const JsonValue& from, cons
     const Place inner{&place, entry.Key()};
     void* value = type.insert(map, entry.Key());
     if (!value) Fail(inner, "this key is malformed");
+    if (type.element->reset) type.element->reset(value);
     if (!ReadEntry(*type.element, value, entry, inner)) type.erase(map, entry.Key());
   }
 }

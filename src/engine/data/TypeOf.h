@@ -1,7 +1,6 @@
 #pragma once
 
 #include <array>
-#include <charconv>
 #include <map>
 #include <optional>
 #include <set>
@@ -151,11 +150,19 @@ struct TypeFor<std::array<T, N>> {
       [](void*, size_t) {}};
 };
 
+// Of what has no copy of its own: the compiler takes long over those of maps and sets, and entry by
+// entry will do.
+template <typename Container>
+constexpr ValueType ContainerBase(ValueKind kind) {
+  return {kind, false, sizeof(Container), nullptr,
+          [](void* container) { static_cast<Container*>(container)->clear(); }};
+}
+
 template <typename Set>
 struct SetTypeFor {
   using T = typename Set::value_type;
   static constexpr SetType value{
-      {BasicType<Set>(ValueKind::Set), &TypeFor<T>::value},
+      {ContainerBase<Set>(ValueKind::Set), &TypeFor<T>::value},
       [](void* set, void* context, bool (*fill)(void*, void*)) {
         T entry{};
         if (fill(context, &entry)) static_cast<Set*>(set)->insert(std::move(entry));
@@ -171,18 +178,21 @@ template <typename T, typename H, typename E>
 struct TypeFor<std::unordered_set<T, H, E>> : SetTypeFor<std::unordered_set<T, H, E>> {};
 
 template <typename K>
-std::optional<K> KeyFromText(std::string_view text) {
+bool KeyFromText(std::string_view text, K& key) {
   if constexpr (std::is_enum_v<K>) {
-    return EnumFromName<K>(text);
+    const auto named = EnumFromName<K>(text);
+    if (named) key = *named;
+    return named.has_value();
   } else if constexpr (std::is_integral_v<K>) {
-    K key{};
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), key);
-    if (error != std::errc() || end != text.data() + text.size()) return std::nullopt;
-    return key;
+    static_assert(sizeof(K) < 8 || std::is_signed_v<K>, "too large for a key");
+    const auto number = IntegerFromText(text);
+    if (number) key = static_cast<K>(*number);
+    return number && key == *number;
   } else if constexpr (HasText<K>) {
-    return K::Parse(text);
+    return AssignText<K>(&key, text);
   } else {
-    return K(text);
+    key = text;
+    return true;
   }
 }
 
@@ -191,28 +201,27 @@ std::string KeyToText(const K& key) {
   if constexpr (std::is_enum_v<K>) {
     return EnumName(key);
   } else if constexpr (std::is_integral_v<K>) {
-    return std::to_string(key);
+    return IntegerToText(key);
   } else if constexpr (HasText<K>) {
     return key.ToText();
   } else {
-    return std::string(key);
+    return key;
   }
 }
 
 template <typename Map>
 struct MapTypeFor {
   using K = typename Map::key_type;
+  using V = typename Map::mapped_type;
   static constexpr MapType value{
-      {BasicType<Map>(ValueKind::Map), &TypeFor<typename Map::mapped_type>::value},
+      {ContainerBase<Map>(ValueKind::Map), &TypeFor<V>::value},
       [](void* map, std::string_view text) -> void* {
-        auto key = KeyFromText<K>(text);
-        if (!key) return nullptr;
-        auto& entry = (*static_cast<Map*>(map))[std::move(*key)];
-        entry = {};
-        return &entry;
+        K key{};
+        return KeyFromText(text, key) ? &(*static_cast<Map*>(map))[key] : nullptr;
       },
       [](void* map, std::string_view text) {
-        if (auto key = KeyFromText<K>(text)) static_cast<Map*>(map)->erase(*key);
+        K key{};
+        if (KeyFromText(text, key)) static_cast<Map*>(map)->erase(key);
       },
       [](const void* map, void* context, void (*visitor)(void*, std::string_view, const void*)) {
         for (const auto& [key, entry] : *static_cast<const Map*>(map)) {

@@ -78,7 +78,7 @@ struct SetType : ContainerType {
 
 // Keys are texts, whole numbers, enums, or have Parse and ToText.
 struct MapType : ContainerType {
-  void* (*insert)(void* map, std::string_view key);  // a new value; null: malformed key
+  void* (*insert)(void* map, std::string_view key);  // or the one it has; null: malformed key
   void (*erase)(void* map, std::string_view key);
   void (*visit)(const void* map, void* context,
                 void (*visitor)(void* context, std::string_view key, const void* value));
@@ -93,7 +93,7 @@ struct OptionalType : ContainerType {
 enum class Copying : uint8_t {
   Bytes,  // numbers and the like
   Value,  // by the value's own copy
-  Deep,   // holds owned objects or references, or may do so
+  Deep,   // by its entries or fields, as there may be owned objects or references among them
 };
 
 struct Field {
