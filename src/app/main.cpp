@@ -1,1 +1,38 @@
-int main() { return 0; }
+#include <fmt/format.h>
+
+#include <cstdio>
+#include <optional>
+
+#include "app/Options.h"
+#include "engine/data/Files.h"
+#include "engine/program/Program.h"
+#include "engine/program/StepScript.h"
+#include "engine/scene/SceneManager.h"
+
+int main(int argc, char** argv) {
+  using velmora::Options;
+  try {
+    const Options options = Options::Parse({argv + 1, argv + argc});
+    if (options.wantsHelp) {
+      fmt::print("{}", Options::kHelp);
+      return 0;
+    }
+    if (!options.dataFolder.empty()) engine::SetDataFolder(options.dataFolder);
+    const bool isScripted = !options.stepsFile.empty();
+    engine::Program program({.window = {.width = options.width,
+                                        .height = options.height,
+                                        .fullScreen = options.fullScreen,
+                                        .offscreen = isScripted},
+                             .isScripted = isScripted});
+    engine::Scenes().Load(options.scene);
+    if (isScripted) {
+      engine::StepScript(program, engine::ReadText(options.stepsFile)).Run();
+    } else {
+      program.Run();
+    }
+    return 0;
+  } catch (const std::exception& error) {
+    fmt::print(stderr, "{}\n", error.what());
+    return 1;
+  }
+}

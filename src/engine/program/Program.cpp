@@ -1,0 +1,102 @@
+#include "engine/program/Program.h"
+
+#include <chrono>
+
+#include "engine/canvas/CanvasView.h"
+#include "engine/canvas/Display.h"
+#include "engine/data/Files.h"
+#include "engine/input/Input.h"
+#include "engine/scene/SceneManager.h"
+#include "engine/sound/Mixer.h"
+#include "engine/task/Waits.h"
+#include "engine/time/FrameLoop.h"
+
+namespace engine {
+namespace {
+
+Program* g_Current = nullptr;
+
+}  // namespace
+
+Program* Program::Current() { return g_Current; }
+
+Program::Program(const Options& options)
+    : m_Window(options.window),
+      m_Renderer(GameFolder() / "content/shaders"),
+      m_Audio(Mixer::Main(), !options.isScripted && !m_Window.IsOffscreen()),
+      m_IsScripted(options.isScripted) {
+  g_Current = this;
+  MainDisplay().SetSize(m_Window.Size());
+}
+
+Program::~Program() {
+  Scenes().TellQuit();
+  while (!Scenes().GetScenes().empty()) Scenes().Unload(*Scenes().GetScenes().back());
+  Scenes().GetKept().Destroy();
+  EndAllWaits();
+  Frames().Step(0);
+  g_Current = nullptr;
+}
+
+void Program::TakeEvents() {
+  for (WindowEvent& event : m_Window.TakeEvents()) {
+    switch (event.type) {
+      case WindowEvent::Type::Quit:
+        m_HasEnded = true;
+        break;
+      case WindowEvent::Type::Resized:
+        MainDisplay().SetSize(m_Window.Size());
+        break;
+      case WindowEvent::Type::Minimised:
+        Scenes().TellPause(true);
+        break;
+      case WindowEvent::Type::Restored:
+        Scenes().TellPause(false);
+        break;
+      case WindowEvent::Type::FocusGained:
+        Scenes().TellFocus(true);
+        break;
+      case WindowEvent::Type::FocusLost:
+        Scenes().TellFocus(false);
+        break;
+      default:
+        GameInput().Feed(std::move(event));
+    }
+  }
+}
+
+bool Program::Step(double seconds) {
+  TakeEvents();
+  if (m_HasEnded) return false;
+  Frames().Step(seconds);
+  if (!m_IsScripted) {
+    Draw();
+    m_Window.Present();
+  }
+  return true;
+}
+
+void Program::Run() {
+  using Clock = std::chrono::steady_clock;
+  Clock::time_point last = Clock::now();
+  double passed = 1.0 / 60;
+  while (Step(passed)) {
+    const Clock::time_point now = Clock::now();
+    passed = std::chrono::duration<double>(now - last).count();
+    last = now;
+  }
+}
+
+void Program::Draw() {
+  m_Picture.Begin(MainDisplay().Size());
+  Canvases().Draw(m_Picture);
+  m_Renderer.Draw(m_Picture);
+  m_Statistics = m_Renderer.TakeStatistics();
+}
+
+void Program::SavePicture(const std::filesystem::path& file) {
+  Draw();
+  WriteFile(file, m_Renderer.ReadWindow().EncodePng());
+}
+
+}  // namespace engine

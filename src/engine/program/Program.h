@@ -1,0 +1,60 @@
+#pragma once
+
+#include <filesystem>
+#include <memory>
+#include <string>
+
+#include "engine/draw/DrawList.h"
+#include "engine/draw/Renderer.h"
+#include "engine/draw/Window.h"
+#include "engine/sound/AudioOutput.h"
+
+namespace engine {
+
+// The running game: a window, sound, and the frames that bring the scenes to both.
+//
+//   Program program({.window = {.width = 1280, .height = 720}});
+//   Scenes().Load("first");
+//   return program.Run();
+class Program {
+ public:
+  struct Options {
+    Window::Options window;
+    // Runs without waiting for a screen or a clock, and draws only what is saved.
+    bool isScripted = false;
+  };
+
+  explicit Program(const Options& options);
+  ~Program();
+  Program(const Program&) = delete;
+
+  // Frames until somebody closes the window or quits.
+  void Run();
+
+  // One frame with what the window reports; false once the program is to end.
+  bool Step(double seconds);
+  // Draws the current frame and writes it to a PNG file.
+  void SavePicture(const std::filesystem::path& file);
+
+  Renderer& GetRenderer() { return m_Renderer; }
+  const DrawList& GetPicture() const { return m_Picture; }
+  // Of the last frame that was drawn.
+  const Renderer::Statistics& GetStatistics() const { return m_Statistics; }
+
+  // The running one; null without one.
+  static Program* Current();
+
+ private:
+  void TakeEvents();
+  void Draw();
+
+  Window m_Window;
+  Renderer m_Renderer;
+  AudioOutput m_Audio;
+  DrawList m_Picture;
+  Renderer::Statistics m_Statistics;
+  bool m_IsScripted;
+  bool m_HasEnded = false;
+};
+
+}  // namespace engine

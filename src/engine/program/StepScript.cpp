@@ -1,0 +1,132 @@
+#include "engine/program/StepScript.h"
+
+#include <fmt/format.h>
+
+#include <chrono>
+#include <sstream>
+#include <stdexcept>
+#include <thread>
+
+#include "engine/canvas/PointerRouter.h"
+#include "engine/program/Program.h"
+#include "engine/scene/SceneManager.h"
+
+namespace engine {
+namespace {
+
+constexpr double kFrame = 1.0 / 60;
+constexpr double kLongestWait = 60;  // seconds of game time
+
+Vec2 CenterOf(const Node& node) {
+  const Rect rect = node.GetRect();
+  return node.ToWorld({rect.x + rect.width / 2, rect.y + rect.height / 2}).XY();
+}
+
+// Null unless a tap on its middle would reach it.
+Node* FindTappable(const std::string& name) {
+  Node* node = Scenes().FindNode(name);
+  const Node* hit = node ? GamePointers().FindClickable(CenterOf(*node)) : nullptr;
+  return hit && (hit->IsBelow(*node) || node->IsBelow(*hit)) ? node : nullptr;
+}
+
+float ToNumber(const std::string& text) {
+  size_t end = 0;
+  const float number = std::stof(text, &end);
+  if (end != text.size()) throw std::invalid_argument(text + " is no number");
+  return number;
+}
+
+}  // namespace
+
+StepScript::StepScript(Program& program, std::string_view text) : m_Program(program) {
+  std::istringstream lines{std::string(text)};
+  std::string line;
+  for (int number = 1; std::getline(lines, line); ++number) {
+    std::istringstream words(line);
+    Line parsed{number, "", {}};
+    if (!(words >> parsed.step) || parsed.step[0] == '#') continue;
+    for (std::string word; words >> word;) parsed.arguments.push_back(word);
+    m_Lines.push_back(std::move(parsed));
+  }
+}
+
+void StepScript::Run() {
+  for (const Line& line : m_Lines) {
+    try {
+      if (m_HasEnded) throw std::runtime_error("the program has ended before");
+      Do(line);
+    } catch (const std::exception& error) {
+      throw std::runtime_error(
+          fmt::format("Line {} ({}): {}", line.number, line.step, error.what()));
+    }
+  }
+}
+
+void StepScript::Step(int frames) {
+  for (; frames > 0 && !m_HasEnded; --frames) m_HasEnded = !m_Program.Step(kFrame);
+}
+
+void StepScript::Until(const std::string& name) {
+  for (double waited = 0; !FindTappable(name); waited += kFrame) {
+    if (m_HasEnded) throw std::runtime_error("the program ended");
+    if (waited > kLongestWait) {
+      throw std::runtime_error(Scenes().FindNode(name) ? name + " can't be tapped"
+                                                       : "there is no " + name);
+    }
+    Step();
+    // Files and answers from elsewhere take real time, which these frames would race through.
+    std::this_thread::sleep_for(std::chrono::milliseconds(1));
+  }
+}
+
+void StepScript::Drag(float x1, float y1, float x2, float y2) {
+  constexpr int kSteps = 12;
+  const auto feed = [&](WindowEvent::Type type, float part) {
+    GameInput().Feed({.type = type, .position = Lerp(Vec2{x1, y1}, Vec2{x2, y2}, part)});
+    Step();
+  };
+  feed(WindowEvent::Type::PointerDown, 0);
+  for (int i = 1; i <= kSteps; ++i) feed(WindowEvent::Type::PointerMove, float(i) / kSteps);
+  feed(WindowEvent::Type::PointerUp, 1);
+}
+
+void StepScript::Do(const Line& line) {
+  const auto& arguments = line.arguments;
+  const auto need = [&](size_t count) {
+    if (arguments.size() != count) {
+      throw std::invalid_argument(fmt::format("needs {} arguments", count));
+    }
+  };
+  if (line.step == "until") {
+    need(1);
+    Until(arguments[0]);
+  } else if (line.step == "tap") {
+    need(1);
+    const Node* node = FindTappable(arguments[0]);
+    if (!node) throw std::runtime_error(arguments[0] + " can't be tapped");
+    const Vec2 place = CenterOf(*node);
+    Drag(place.x, place.y, place.x, place.y);
+  } else if (line.step == "drag") {
+    need(4);
+    Drag(ToNumber(arguments[0]), ToNumber(arguments[1]), ToNumber(arguments[2]),
+         ToNumber(arguments[3]));
+  } else if (line.step == "key") {
+    need(1);
+    GameInput().Feed({.type = WindowEvent::Type::KeyDown, .text = arguments[0]});
+    Step();
+    GameInput().Feed({.type = WindowEvent::Type::KeyUp, .text = arguments[0]});
+    Step();
+  } else if (line.step == "wait") {
+    need(1);
+    Step(static_cast<int>(ToNumber(arguments[0]) / kFrame + 0.5));
+  } else if (line.step == "save") {
+    need(1);
+    m_Program.SavePicture(arguments[0]);
+  } else if (line.step == "quit") {
+    m_HasEnded = true;
+  } else {
+    throw std::invalid_argument("there is no such step");
+  }
+}
+
+}  // namespace engine

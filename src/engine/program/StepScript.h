@@ -1,0 +1,46 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+
+class Node;
+class Program;
+
+// Plays the game without a person, to test it and to look at it. One step a line:
+//
+//   until NAME          waits until the node of that name can be tapped
+//   tap NAME
+//   drag X1 Y1 X2 Y2    in pixels from the lower left corner
+//   key NAME            presses and releases a key, such as Escape
+//   wait SECONDS
+//   save FILE.png
+//   quit                ends the program as if its window were closed
+//
+// Empty lines and those that begin with "#" are left out.
+class StepScript {
+ public:
+  StepScript(Program& program, std::string_view text);
+
+  // Throws std::runtime_error with the line and the reason when a step can't be done.
+  void Run();
+
+ private:
+  struct Line {
+    int number;
+    std::string step;
+    std::vector<std::string> arguments;
+  };
+  void Do(const Line& line);
+  void Step(int frames = 1);
+  void Until(const std::string& name);
+  void Drag(float x1, float y1, float x2, float y2);
+
+  Program& m_Program;
+  std::vector<Line> m_Lines;
+  bool m_HasEnded = false;
+};
+
+}  // namespace engine
