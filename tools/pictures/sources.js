@@ -70,6 +70,7 @@ function blurred(drawing) {
   return {
     ...drawing,
     name: `${drawing.name}-blurred`,
+    scale: 2,
     margins: [left, bottom + reach, right, top + reach],
     body: blur('speed', `0 ${height * 0.05}`, area) + group({filter: 'url(#speed)'}, body),
   };
