@@ -13,7 +13,6 @@
 #include <cstdint>
 #include <cstdio>
 #include <fstream>
-#include <memory>
 #include <set>
 #include <stdexcept>
 #include <string>
@@ -139,20 +138,18 @@ class FontReader {
 
   // The game sets text sign by sign, so each pair's distance is measured here once.
   static void AddKerning(FT_Face face, const std::vector<char32_t>& signs, double em,
-                         std::string& list) {
+                         std::string& pairs) {
     hb_font_t* font = hb_ft_font_create_referenced(face);
     hb_ft_font_set_load_flags(font, FT_LOAD_NO_HINTING);
     hb_buffer_t* buffer = hb_buffer_create();
-    const std::vector<hb_feature_t> kern = {{HB_TAG('k', 'e', 'r', 'n'), 1, 0, unsigned(-1)},
-                                            {HB_TAG('l', 'i', 'g', 'a'), 0, 0, unsigned(-1)}};
-    const auto width = [&](uint32_t left, uint32_t right, unsigned features) {
+    const auto width = [&](uint32_t left, uint32_t right, bool withKerning) {
       const uint32_t pair[] = {left, right};
+      const hb_feature_t features[] = {{HB_TAG('k', 'e', 'r', 'n'), withKerning, 0, unsigned(-1)},
+                                       {HB_TAG('l', 'i', 'g', 'a'), 0, 0, unsigned(-1)}};
       hb_buffer_clear_contents(buffer);
       hb_buffer_add_utf32(buffer, pair, 2, 0, 2);
       hb_buffer_guess_segment_properties(buffer);
-      std::vector<hb_feature_t> list = kern;
-      list[0].value = features;
-      hb_shape(font, buffer, list.data(), unsigned(list.size()));
+      hb_shape(font, buffer, features, 2);
       unsigned count = 0;
       const hb_glyph_position_t* places = hb_buffer_get_glyph_positions(buffer, &count);
       int sum = 0;
@@ -161,10 +158,10 @@ class FontReader {
     };
     for (const char32_t left : signs) {
       for (const char32_t right : signs) {
-        const double kerning = (width(left, right, 1) - width(left, right, 0)) / em;
+        const double kerning = (width(left, right, true) - width(left, right, false)) / em;
         if (std::abs(kerning) < 0.002) continue;
-        list += fmt::format("{}[{},{},{:.4f}]", list.empty() ? "" : ",", uint32_t(left),
-                            uint32_t(right), kerning);
+        pairs += fmt::format("{}[{},{},{:.4f}]", pairs.empty() ? "" : ",", uint32_t(left),
+                             uint32_t(right), kerning);
       }
     }
     hb_buffer_destroy(buffer);

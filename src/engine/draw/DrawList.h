@@ -19,8 +19,8 @@ struct Clip {
 
 // What a mesh is drawn with; neighbours with equal states share one draw call.
 struct DrawState {
-  Texture* texture = nullptr;    // none: white
-  Material* material = nullptr;  // none: the plain sprite material
+  Texture* texture = nullptr;          // none: white
+  const Material* material = nullptr;  // none: the plain sprite material
   Clip clip;
   bool operator==(const DrawState&) const = default;
 };

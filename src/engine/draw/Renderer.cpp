@@ -3,11 +3,10 @@
 #include <GLES3/gl3.h>
 
 #include <cstddef>
-#include <fstream>
 #include <map>
-#include <sstream>
 #include <stdexcept>
 
+#include "engine/data/Files.h"
 #include "engine/draw/ShaderProgram.h"
 #include "engine/draw/Sprite.h"
 #include "engine/draw/Window.h"
@@ -67,12 +66,8 @@ struct Renderer::State {
   std::unique_ptr<ShaderProgram> Load(const std::string& name,
                                       const std::vector<std::string>& keywords) {
     try {
-      const std::filesystem::path file = shaderFolder / (name + ".glsl");
-      std::ifstream stream(file);
-      if (!stream) throw std::runtime_error(file.string() + " is missing");
-      std::stringstream source;
-      source << stream.rdbuf();
-      return std::make_unique<ShaderProgram>(name, source.str(), keywords);
+      return std::make_unique<ShaderProgram>(name, ReadFile(shaderFolder / (name + ".glsl")),
+                                             keywords);
     } catch (const std::runtime_error& error) {
       LogWarning("{}", error.what());
       return std::make_unique<ShaderProgram>(
@@ -109,6 +104,7 @@ Renderer::~Renderer() {
 
 void Renderer::Draw(const DrawList& list, Texture* target, Color background) {
   State& state = *m_State;
+  if (!(list.Size().x > 0 && list.Size().y > 0)) return;  // a minimised window may have no size
   if (target) {
     target->BindAsTarget();
   } else {
@@ -179,17 +175,13 @@ std::shared_ptr<Texture> Renderer::DrawBlurred(const DrawList& list) {
   const auto between = Make<Texture>(width, height);
   Draw(list, result.get());
 
+  Mesh mesh;
+  AddSprite(mesh, Sprite(result), {0, 0, float(width), float(height)});
   const auto blur = [&](Texture& from, Texture& to, Vec4 step) {
     Material material("blur", Material::Blend::Opaque);
     material.Set("Step", step);
-    Sprite whole;
-    whole.size = {float(width), float(height)};
-    whole.visible = {0, 0, whole.size.x, whole.size.y};
-    whole.uv = {0, 1, 1, -1};
-    Mesh mesh;
-    AddSprite(mesh, whole, whole.visible);
     DrawList pass;
-    pass.Begin(whole.size);
+    pass.Begin(from.Size());
     pass.Add(mesh, {.texture = &from, .material = &material});
     Draw(pass, &to);
   };
@@ -233,7 +225,7 @@ void Renderer::Prepare(const Material& material) {
   mesh.AddQuadIndices();
   DrawList list;
   list.Begin({1, 1});
-  list.Add(mesh, {.material = const_cast<Material*>(&material)});
+  list.Add(mesh, {.material = &material});
   Draw(list, target.get());
 }
 
