@@ -1,7 +1,25 @@
-// Plain white signs for buttons, as bold round strokes. Fluent shapes come from the icon packages.
-import {circle, group, path} from '../svg.js';
+// Plain white signs for buttons, as bold round strokes. Others come from the icon packages.
+import {circle, path} from '../svg.js';
 
-const kBox = 96;
+const kBox = {
+  width: 96,
+  height: 96,
+  margins: [0, 0, 0, 0]
+};
+const kSolid = {
+  fill: '#fff',
+  stroke: '#fff',
+  strokeWidth: 8,
+  strokeLinejoin: 'round'
+};
+const kLine = {
+  fill: 'none',
+  stroke: '#fff',
+  strokeWidth: 9,
+  strokeLinecap: 'round',
+  strokeLinejoin: 'round'
+};
+
 const kStrokes = {
   plus: 'M48 20V76M20 48H76',
   minus: 'M20 48H76',
@@ -13,42 +31,30 @@ const kStrokes = {
   check: 'M18 50L40 72L78 28',
   menu: 'M18 26H78M18 48H78M18 70H78',
   pause: 'M34 24V72M62 24V72',
-  turn: 'M74 34A30 30 0 1 0 78 52M76 14V36H54',
+  info: 'M48 20V20.1M48 46V76',
 };
 
 export function sign(name) {
-  return {
-    width: kBox,
-    height: kBox,
-    margins: [0, 0, 0, 0],
-    body: path(kStrokes[name], {
-      fill: 'none',
-      stroke: '#fff',
-      strokeWidth: 15,
-      strokeLinecap: 'round',
-      strokeLinejoin: 'round',
-    }),
-  };
+  return {...kBox, body: path(kStrokes[name], {...kLine, strokeWidth: 16})};
 }
 
 export function playSign() {
+  return {...kBox, body: path('M34 24L72 48L34 72z', {...kSolid, strokeWidth: 12})};
+}
+
+export function speakerSign(state) {
+  const waves = 'M62 35A18 18 0 0 1 62 61M73 23A34 34 0 0 1 73 73';
+  const cross = 'M64 38L84 58M84 38L64 58';
   return {
-    width: kBox,
-    height: kBox,
-    margins: [0, 0, 0, 0],
-    body: path(
-        'M34 24L72 48L34 72z',
-        {fill: '#fff', stroke: '#fff', strokeWidth: 12, strokeLinejoin: 'round'}),
+    ...kBox,
+    body: path('M14 38H27L46 22V74L27 58H14z', kSolid) + path(state === 'on' ? waves : cross, kLine)
   };
 }
 
-export function infoSign() {
+export function musicSign() {
   return {
-    width: kBox,
-    height: kBox,
-    margins: [0, 0, 0, 0],
-    body: group(
-        {}, circle(48, 20, 10, {fill: '#fff'}),
-        path('M48 46V76', {stroke: '#fff', strokeWidth: 17, strokeLinecap: 'round'})),
+    ...kBox,
+    body: path('M34 70V26L78 17V61', kLine) + path('M34 26L78 17V28L34 37z', kSolid) +
+        circle(26, 71, 9, kSolid) + circle(70, 62, 9, kSolid)
   };
 }
