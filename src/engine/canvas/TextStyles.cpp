@@ -8,7 +8,11 @@
 namespace engine {
 
 TextStyles& TextStyles::Main() {
-  static TextStyles styles;
+  static TextStyles styles = [] {
+    TextStyles loaded;
+    loaded.Load(GameFolder() / "content/text-styles.json");
+    return loaded;
+  }();
   return styles;
 }
 

@@ -11,6 +11,7 @@ namespace engine {
 // The looks of texts by name, such as "title-gold".
 class TextStyles {
  public:
+  // Those of content/text-styles.json.
   static TextStyles& Main();
 
   // Adds those of a JSON file: {"title": {"Font": ..., "Size": ...}, ...}. A style may begin as a

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <span>
 #include <string>
 #include <string_view>
 
@@ -30,9 +31,9 @@ enum class JsonStyle {
 class IReferenceResolver {
  public:
   virtual ~IReferenceResolver() = default;
-  // `owner` holds the Ref, which takes the first of these that fits its type. None: there is no
-  // such path.
-  virtual std::vector<Object*> Find(std::string_view path, Object* owner) = 0;
+  // The Ref takes the first of these that fits its type; none: there is no such path. `owners`: who
+  // holds the Ref, who owns that object, and so on.
+  virtual std::vector<Object*> Find(std::string_view path, std::span<Object* const> owners) = 0;
 };
 
 void ReadJson(const ValueType& type, void* value, const JsonDocument& document,

@@ -19,7 +19,13 @@ struct Place {
   size_t index = 0;
   Object* object = nullptr;  // whose member it is, if that is one
 
-  Object* Owner() const { return object || !parent ? object : parent->Owner(); }
+  std::vector<Object*> Owners() const {
+    std::vector<Object*> owners;
+    for (const Place* place = this; place; place = place->parent) {
+      if (place->object) owners.push_back(place->object);
+    }
+    return owners;
+  }
 
   std::string Path() const {
     if (!parent) return {};
@@ -41,7 +47,7 @@ class Reader {
   struct Pending {
     const ReferenceType& type;
     void* reference;
-    Object* owner;
+    std::vector<Object*> owners;
     std::string text;
     std::string place;
   };
@@ -154,7 +160,7 @@ void Reader::Read(const ValueType& type, void* value, const JsonValue& from, con
     }
     case ValueKind::Reference:
       if (from.GetKind() != Kind::Text) FailKind(place, "the path of an object", from);
-      m_Pending.push_back({static_cast<const ReferenceType&>(type), value, place.Owner(),
+      m_Pending.push_back({static_cast<const ReferenceType&>(type), value, place.Owners(),
                            std::string(from.Text()), Message(place, "")});
       return;
     default:
@@ -394,7 +400,7 @@ void Reader::ReadOwned(const OwnedType& type, void* pointer, const JsonValue& fr
 
 void Reader::Resolve(IReferenceResolver& resolver) {
   for (const Pending& pending : m_Pending) {
-    const std::vector<Object*> found = resolver.Find(pending.text, pending.owner);
+    const std::vector<Object*> found = resolver.Find(pending.text, pending.owners);
     const auto set = [&](Object* target) { return pending.type.set(pending.reference, target); };
     if (found.empty()) {
       LogWarning("{}there is no object \"{}\"", pending.place, pending.text);

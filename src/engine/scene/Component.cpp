@@ -19,8 +19,22 @@ void Component::SetEnabled(bool enabled) {
   if (m_Node) Refresh();
 }
 
+CancellationToken Component::GetRoutineToken() {
+  if (!m_Routines) m_Routines.emplace();
+  const CancellationToken token = m_Routines->Token();
+  // Nothing begins on a node that is off: the first wait ends it.
+  if (!m_Node || !m_Node->IsActiveInTree()) StopRoutines();
+  return token;
+}
+
+void Component::StopRoutines() {
+  if (m_Routines) m_Routines->Cancel();
+  m_Routines.reset();
+}
+
 void Component::Refresh() {
   const auto isActive = [this] { return m_Node->IsActiveInTree() && !IsDestroyed(); };
+  if (!isActive()) StopRoutines();
   if (isActive() && !m_Awake) {
     m_Awake = true;
     ComponentCalls::Guard(*this, "OnAwake", [this] { OnAwake(); });

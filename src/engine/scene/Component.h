@@ -1,7 +1,10 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/math/Math.h"
 #include "engine/object/Object.h"
+#include "engine/task/Cancellation.h"
 
 namespace engine {
 
@@ -24,6 +27,14 @@ class Component : public Object {
   bool IsEnabled() const { return m_Enabled; }
   void SetEnabled(bool enabled);
   bool IsActiveAndEnabled() const { return m_Running; }
+
+  // For waits that end with the component: when its node is switched off or destroyed, or by
+  // StopRoutines. Disabling the component alone ends none. To end one by itself, give it the token
+  // of a CancellationSource(GetRoutineToken()).
+  //
+  //   void Sparkle::OnEnabled() { Forget(Twinkle(GetRoutineToken())); }
+  CancellationToken GetRoutineToken();
+  void StopRoutines();
 
  protected:
   // Once, when the node is active for the first time: within AddComponent or Instantiate.
@@ -58,6 +69,7 @@ class Component : public Object {
   void Refresh();  // calls what the states of node and component ask for
 
   Node* m_Node = nullptr;
+  std::optional<CancellationSource> m_Routines;
   Vec2 m_ToldSize = {-1, -1};
   bool m_Enabled = true;
   bool m_Awake = false;

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/data/AssetStore.h"
+#include "engine/object/Disposal.h"
 #include "engine/scene/ComponentCalls.h"
 #include "engine/scene/Template.h"
 #include "engine/task/Waits.h"
@@ -31,34 +32,33 @@ Node* FindNodeBelow(const Node& node, std::string_view name, Search search) {
 }  // namespace
 
 SceneManager& Scenes() {
-  static SceneManager manager;
+  // Never destroyed: at the end of the process what the components use may be gone already.
+  static SceneManager& manager = *new SceneManager();
   return manager;
 }
 
 Scene& SceneManager::Load(const std::string& name, SceneMode mode) {
-  return Open(name, ReadScene(name)->GetOriginal(), mode);
+  return Add(name, *ReadScene(name), mode);
 }
 
 Task<Scene*> SceneManager::LoadAsync(std::string name, SceneMode mode, Progress progress) {
   Report(progress, 0);
   co_await NextFrame();
-  const std::shared_ptr<Template> original = ReadScene(name);
+  const std::shared_ptr<Template> content = ReadScene(name);
   Report(progress, 0.5f);
   co_await NextFrame();
-  Scene& scene = Open(name, original->GetOriginal(), mode);
+  Scene& scene = Add(name, *content, mode);
   Report(progress, 1);
   co_return &scene;
 }
 
-Scene& SceneManager::Open(const std::string& name, const Node& original, SceneMode mode) {
-  if (mode == SceneMode::Single) {
-    while (!m_Scenes.empty()) Unload(*m_Scenes.back());
-  }
+Scene& SceneManager::Add(const std::string& name, const Template& content, SceneMode mode) {
+  if (mode == SceneMode::Single) UnloadAll();
   const auto scene = Make<Scene>(name);
   Node& root = scene->GetRoot();
   // Everything is in its place before the first component awakes.
   root.SetActive(false);
-  const Node& copy = Instantiate(original, root);
+  const Node& copy = Instantiate(content, root);
   for (const std::shared_ptr<Node>& child : std::vector(copy.GetChildren())) child->SetParent(root);
   root.GetChildren().front()->Destroy();
   m_Scenes.push_back(scene);
@@ -77,6 +77,16 @@ void SceneManager::Unload(Scene& scene) {
   held->Destroy();
   if (!m_Active && !m_Scenes.empty()) m_Active = m_Scenes.back();
   unloaded.Emit(held->GetName());
+}
+
+void SceneManager::UnloadAll() {
+  while (!m_Scenes.empty()) Unload(*m_Scenes.back());
+}
+
+void SceneManager::Close() {
+  UnloadAll();
+  m_Kept.reset();
+  FreeDestroyed();
 }
 
 Task<> SceneManager::UnloadAsync(Ref<Scene> scene, Progress progress) {

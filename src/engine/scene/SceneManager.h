@@ -11,6 +11,8 @@
 
 namespace engine {
 
+class Template;
+
 enum class SceneMode {
   Single,    // in place of all others
   Additive,  // beside them
@@ -26,10 +28,12 @@ class SceneManager {
 
   // Throw when there is no such scene or it can't be read; nothing has changed then.
   Scene& Load(const std::string& name, SceneMode mode = SceneMode::Single);
+  Scene& Add(const std::string& name, const Template& content, SceneMode mode);
   Task<Scene*> LoadAsync(std::string name, SceneMode mode = SceneMode::Single,
                          Progress progress = {});
   void Unload(Scene& scene);
   Task<> UnloadAsync(Ref<Scene> scene, Progress progress = {});
+  void UnloadAll();
 
   Signal<Scene&> loaded;                // its components have awoken
   Signal<const std::string&> unloaded;  // by name: it is gone
@@ -56,10 +60,11 @@ class SceneManager {
   void TellPause(bool isPaused);
   void TellFocus(bool hasFocus);
   void TellQuit();
+  // Ends everything, kept nodes too: before the program or a test ends.
+  void Close();
 
  private:
   std::vector<Scene*> AllScenes();
-  Scene& Open(const std::string& name, const Node& original, SceneMode mode);
 
   std::vector<std::shared_ptr<Scene>> m_Scenes;
   std::shared_ptr<Scene> m_Kept;

@@ -1,5 +1,6 @@
 #include "engine/scene/Template.h"
 
+#include <algorithm>
 #include <map>
 
 #include "engine/data/Copy.h"
@@ -28,20 +29,23 @@ Node* FindBelow(Node& node, std::string_view name) {
   return nullptr;
 }
 
-// "Panel/Title" leads from the node of the component that holds the reference, or from any above
-// it: the nearest that has such a path below it. "." is the node itself.
+// "Panel/Title" leads from the node whose component holds the reference, or from any above it: the
+// nearest that has such a path below it. "." is the node itself.
 class Resolver final : public IReferenceResolver {
  public:
-  std::vector<Object*> Find(std::string_view path, Object* owner) override {
-    auto* component = dynamic_cast<Component*>(owner);
-    if (!component) return {};
-    Node* found = path == "." ? &component->GetNode() : nullptr;
-    for (Node* from = &component->GetNode(); from && !found; from = from->GetParent()) {
+  std::vector<Object*> Find(std::string_view path, std::span<Object* const> owners) override {
+    const auto owner = std::find_if(owners.begin(), owners.end(), [](Object* object) {
+      return dynamic_cast<Node*>(object) != nullptr;
+    });
+    if (owner == owners.end()) return {};
+    Node* const place = static_cast<Node*>(*owner);
+    Node* found = path == "." ? place : nullptr;
+    for (Node* from = place; from && !found; from = from->GetParent()) {
       found = from->GetName() == path ? from : FindBelow(*from, path);
     }
     if (!found) return {};
     std::vector<Object*> candidates = {found};
-    for (const auto& part : found->GetComponents()) candidates.push_back(part.get());
+    for (const auto& component : found->GetComponents()) candidates.push_back(component.get());
     return candidates;
   }
 };

@@ -1,6 +1,7 @@
 #include "engine/scene/TemplateText.h"
 
 #include <algorithm>
+#include <charconv>
 #include <stdexcept>
 
 #include "engine/data/Json.h"
@@ -66,6 +67,14 @@ std::string NameOf(const Map& node) {
   return name ? name->ToText("?") : "?";
 }
 
+// "Image": "ui/panel" stands for "Image": {"Sprite": "ui/panel"}.
+Variant WithMainField(std::string_view name, const Variant& value) {
+  const auto* main = std::find_if(std::begin(kMainFields), std::end(kMainFields),
+                                  [=](const auto& entry) { return entry.first == name; });
+  if (main == std::end(kMainFields) || !value.If<std::string>()) return value;
+  return Map{{std::string(main->second), value}};
+}
+
 // ---- Templates that build on others
 
 void Merge(Variant& into, const Variant& value) {
@@ -79,41 +88,66 @@ void Merge(Variant& into, const Variant& value) {
   into = std::move(merged);
 }
 
-// Changes a member of the child at a path such as "Panel/Title".
-void MergeIntoChild(Map& node, std::string_view path, std::string_view member, const Variant& value,
+// At a path such as "Image.Color" or "TweenAnimator.Tweens.0.duration".
+void MergeAt(Variant& into, std::string_view path, const Variant& value, const std::string& place) {
+  const size_t end = std::min(path.find('.'), path.size());
+  const std::string_view name = path.substr(0, end);
+  const auto mergeInto = [&](Variant& part) {
+    if (end == path.size()) {
+      Merge(part, WithMainField(name, value));
+    } else {
+      MergeAt(part, path.substr(end + 1), value, place);
+    }
+  };
+  if (into.If<List>()) {
+    List entries = *into.If<List>();
+    size_t index = 0;
+    std::from_chars(name.data(), name.data() + name.size(), index);
+    if (index >= entries.size()) Fail(place, fmt::format("the list has no entry {}", name));
+    mergeInto(entries[index]);
+    into = std::move(entries);
+  } else {
+    Map members = Held<Map>(&into);
+    mergeInto(Member(members, name));
+    into = std::move(members);
+  }
+}
+
+// The child's path comes first: "Panel/Title.Label.Size".
+void MergeIntoChild(Map& node, std::string_view path, const Variant& value,
                     const std::string& place) {
-  const std::string_view name = path.substr(0, path.find('/'));
+  const size_t end = path.find_first_of("/.");
+  const std::string_view name = path.substr(0, end);
   List children = Held<List>(Find(node, "Children"));
   const auto child = std::find_if(children.begin(), children.end(), [=](const Variant& entry) {
     return entry["Name"].ToText() == name;
   });
   if (child == children.end()) Fail(place, fmt::format("the template has no child \"{}\"", name));
-  Map members = Held<Map>(&*child);
-  if (name.size() == path.size()) {
-    Merge(Member(members, member), value);
+  if (path[end] == '.') {
+    MergeAt(*child, path.substr(end + 1), value, place);
   } else {
-    MergeIntoChild(members, path.substr(name.size() + 1), member, value, place);
+    Map members = Held<Map>(&*child);
+    MergeIntoChild(members, path.substr(end + 1), value, place);
+    *child = std::move(members);
   }
-  *child = std::move(members);
   Member(node, "Children") = std::move(children);
 }
 
-Map BuildOn(Map base, const Map& own, const std::string& place) {
+Map BuildOn(const Map& base, const Map& own, const std::string& place) {
+  Variant result = base;
   for (const auto& [name, value] : own) {
-    const size_t dot = name.rfind('.');
     if (name == "Template") continue;
     if (name == "Children") {
-      List children = Held<List>(Find(base, name));
-      for (const Variant& child : Held<List>(&value)) children.push_back(child);
-      Member(base, name) = std::move(children);
-    } else if (dot != std::string::npos) {
-      const std::string_view whole = name;
-      MergeIntoChild(base, whole.substr(0, dot), whole.substr(dot + 1), value, place);
+      for (const Variant& child : Held<List>(&value)) result[name].Append(child);
+    } else if (name.find('.') != std::string::npos && !FindClass(name.substr(0, name.find('.')))) {
+      Map members = *result.If<Map>();
+      MergeIntoChild(members, name, value, place);
+      result = std::move(members);
     } else {
-      Merge(Member(base, name), value);
+      MergeAt(result, name, value, place);
     }
   }
-  return base;
+  return *result.If<Map>();
 }
 
 using ReadTemplate = std::function<std::string(const std::string&)>;
@@ -127,6 +161,7 @@ Map Complete(Map node, const std::string& place, const ReadTemplate& read, int d
     children.push_back(Complete(members, place + "/" + NameOf(members), read, depth));
   }
   if (!children.empty()) Member(node, "Children") = std::move(children);
+  for (auto& [name, value] : node) value = WithMainField(name, value);
   const Variant* base = Find(node, "Template");
   if (!base) return node;
   const std::string name = base->ToText();
@@ -222,12 +257,8 @@ void AddComponent(const std::string& type, const Variant& from, List& components
     return LogWarning("{}: there is no member or component \"{}\"", place, type);
   }
   Map component = {{"$type", type}};
-  const auto* main = std::find_if(std::begin(kMainFields), std::end(kMainFields),
-                                  [&](const auto& entry) { return entry.first == type; });
   if (const Map* members = from.If<Map>()) {
     component.insert(component.end(), members->begin(), members->end());
-  } else if (from.If<std::string>() && main != std::end(kMainFields)) {
-    component.emplace_back(main->second, from);
   } else {
     LogWarning("{}: {} must be an object", place, type);
   }

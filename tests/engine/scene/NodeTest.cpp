@@ -6,6 +6,7 @@
 #include "engine/object/Disposal.h"
 #include "engine/object/Ref.h"
 #include "engine/scene/Scene.h"
+#include "engine/task/Waits.h"
 #include "engine/time/FrameLoop.h"
 
 namespace engine {
@@ -95,6 +96,44 @@ TEST_F(NodeTest, CallsComponentsInOrder) {
   panel.Destroy();
   EXPECT_THAT(Calls(), ElementsAre("a enabled", "b enabled", "a disabled", "b disabled",
                                    "a removed", "b removed"));
+}
+
+class Ticker final : public Component {
+ public:
+  int ticks = 0;
+
+ private:
+  void OnEnabled() override { Forget(Tick(GetRoutineToken())); }
+  Task<> Tick(CancellationToken token) {
+    for (;;) {
+      co_await NextFrame(token);
+      ++ticks;
+    }
+  }
+};
+
+TEST_F(NodeTest, RoutinesEndWithTheNodeAndNotWithTheComponent) {
+  Ticker& ticker = m_Root.AddChild("Clock").AddComponent<Ticker>();
+  Frame();
+  Frame();
+  EXPECT_EQ(ticker.ticks, 2);
+  ticker.SetEnabled(false);
+  Frame();
+  EXPECT_EQ(ticker.ticks, 3);
+  ticker.SetEnabled(true);  // begins another one
+  Frame();
+  EXPECT_EQ(ticker.ticks, 5);
+  ticker.StopRoutines();
+  Frame();
+  EXPECT_EQ(ticker.ticks, 5);
+  ticker.GetNode().SetActive(false);
+  ticker.GetNode().SetActive(true);
+  Frame();
+  EXPECT_EQ(ticker.ticks, 6);
+  m_Root.SetActive(false);
+  Frame();
+  EXPECT_EQ(ticker.ticks, 6);
+  EXPECT_TRUE(WaitingTasks().empty());
 }
 
 // Callbacks change the tree under the loop that calls them.

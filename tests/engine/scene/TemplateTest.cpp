@@ -89,7 +89,9 @@ TEST_F(TemplateTest, ShortFormsPlaceNodes) {
       {R"("Anchor": "fill", "Margin": [1, 2, 3, 4])", {1, 2}, {197, 96}},
       {R"("Anchor": "top-left", "Size": 20, "Margin": 5)", {5, 75}, {25, 95}},
       {R"("Anchor": "fill-bottom", "Height": 30, "Margin": [10, 5, 20, 0])", {10, 5}, {180, 35}},
-      {R"("Anchor": "right", "Width": 20, "Height": 10, "Position": [-3, 4])", {177, 49}, {197, 59}},
+      {R"("Anchor": "right", "Width": 20, "Height": 10, "Position": [-3, 4])",
+       {177, 49},
+       {197, 59}},
       {R"("Anchor": [0.25, 0, 0.75, 0.5])", {50, 0}, {150, 50}},
   };
   for (const auto& c : cases) {
@@ -106,21 +108,23 @@ TEST_F(TemplateTest, ShortFormsPlaceNodes) {
 TEST_F(TemplateTest, BuildsOnOtherTemplates) {
   const auto read = [](const std::string& name) -> std::string {
     if (name == "button") {
-      return R"({"Size": [100, 50], "Image": {"Color": "white"}, "Button": {},
-                 "Children": [{"Name": "Text", "Label": {"Text": "?", "Size": 30}}]})";
+      return R"({"Size": [100, 50], "Image": {"Color": "#FF0000"}, "Button": {},
+                 "Children": [{"Name": "Text", "Children": [{"Name": "Big", "Label": "?"}]}]})";
     }
     return R"({"Template": "loop"})";
   };
   const std::string shop = ExpandTemplate(
       R"({"Name": "Shop", "Template": "button", "Width": 300, "Button": null,
-          "Text.Label": {"Text": "SHOP"}, "Children": [{"Name": "Icon"}]})",
+          "Image.Color": "#00FF00", "Text/Big.Label.MinSize": 20, "Children": [{"Name": "Icon"}]})",
       "test", read);
   auto node = engine::Make<Node>();
   PopulateFromJson(*node, shop, "test", JsonUse::Content);
   EXPECT_EQ(node->GetSize(), Vec2(300, 50));
-  EXPECT_TRUE(node->Find<Image>());
+  EXPECT_EQ(node->Find<Image>()->GetColor(), Color::Hex(0x00FF00));
   EXPECT_FALSE(node->Find<Button>());
-  EXPECT_EQ(node->FindChild("Text")->Find<Label>()->GetText(), "SHOP");
+  auto* label = node->FindChild("Text/Big")->Find<Label>();
+  EXPECT_EQ(label->GetText(), "?");
+  EXPECT_EQ(label->GetMinSize(), 20);
   EXPECT_TRUE(node->FindChild("Icon"));
 
   EXPECT_THROW(ExpandTemplate(R"({"Template": "loop"})", "test", read), std::runtime_error);
