@@ -3,8 +3,10 @@
 #include "engine/data/Files.h"
 #include "engine/draw/DrawList.h"
 #include "engine/draw/Font.h"
+#include "engine/draw/Renderer.h"
 #include "engine/draw/SpriteStore.h"
 #include "engine/draw/Text.h"
+#include "engine/draw/Window.h"
 
 namespace engine {
 namespace {
@@ -87,6 +89,26 @@ void FillDrawList(benchmark::State& state) {
   state.SetItemsProcessed(int64_t(state.iterations() * list.Vertices().size()));
 }
 BENCHMARK(FillDrawList)->Unit(benchmark::kMicrosecond);
+
+// With the GPU's share; most of it is pixels where there is none.
+void DrawScreen(benchmark::State& state) {
+  Window window({.offscreen = true});
+  Renderer renderer(GameFolder() / "content/shaders");
+  const std::vector<Screen::Part> parts = TheScreen().Build();
+  DrawList list;
+  for (auto _ : state) {
+    list.Begin(window.Size());
+    for (size_t i = 0; i < parts.size(); ++i) {
+      const Vec3 position = {float(i % 24) * 80, float(i / 24) * 45};
+      list.Add(parts[i].mesh, parts[i].state, Matrix4::Translation(position));
+    }
+    renderer.Draw(list);
+    window.Present();
+  }
+  state.counters["calls"] =
+      double(renderer.TakeStatistics().drawCalls) / double(state.iterations());
+}
+BENCHMARK(DrawScreen)->Unit(benchmark::kMicrosecond)->UseRealTime();
 
 // When every picture and text changed at once.
 void BuildAllMeshes(benchmark::State& state) {

@@ -106,7 +106,7 @@ std::shared_ptr<Font> MakeFont(const StoredFont& stored, std::shared_ptr<Texture
       allDigits += glyph.advance;
     }
   }
-  // Cells as wide as the widest digit leave holes around a 1; the digits' own margins allow less.
+  // Cells as wide as the widest digit would leave holes around a 1.
   font->digitWidth = (widestDigit + allDigits / 10) / 2;
   for (const StoredPair& pair : stored.kerning) {
     font->kerning[PairKey(pair.left, pair.right)] = pair.kerning;

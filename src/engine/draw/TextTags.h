@@ -15,6 +15,8 @@ struct TextItem {
   std::shared_ptr<Sprite> sprite;
   float scale = 1;  // of the style's font size
   std::optional<Color> color;
+
+  bool IsDigit() const { return sign >= '0' && sign <= '9'; }
 };
 
 // Reads UTF-8 with tags. `fontSize` is what <size=40> is measured by.

@@ -53,6 +53,20 @@ TEST_F(TextTest, LinesBreakAtSpacesAndWidthsCountKerning) {
   }
 }
 
+TEST_F(TextTest, TextFitsIntoTheSizeThatWasMeasured) {
+  m_Style.minSize = 1;
+  m_Style.letterSpacing = 0.1f;
+  for (const float size : {7.3f, 11.1f, 33.3f, 47.9f}) {
+    m_Style.size = size;
+    const Vec2 measured = MeasureText("AB BA AB B", m_Style);
+    const float x = 1234.567f;  // as layouts add and take away positions
+    const TextPicture picture =
+        LayOutText("AB BA AB B", m_Style, {0, 0, measured.x + x - x, measured.y + x - x});
+    EXPECT_EQ(picture.lines, 1);
+    EXPECT_EQ(picture.fontSize, size);
+  }
+}
+
 TEST_F(TextTest, TextStandsWhereTheStyleSays) {
   const struct {
     TextAlign align;
