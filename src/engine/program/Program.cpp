@@ -5,6 +5,8 @@
 #include "engine/canvas/CanvasView.h"
 #include "engine/canvas/Display.h"
 #include "engine/data/Files.h"
+#include "engine/draw/Font.h"
+#include "engine/draw/SpriteStore.h"
 #include "engine/input/Input.h"
 #include "engine/scene/SceneManager.h"
 #include "engine/sound/Mixer.h"
@@ -27,6 +29,9 @@ Program::Program(const Options& options)
       m_IsScripted(options.isScripted) {
   g_Current = this;
   MainDisplay().SetSize(m_Window.Size());
+  const std::filesystem::path content = GameFolder() / "build/content";
+  SpriteStore::Main().Load(content / "pictures.json");
+  FontStore::Main().Load(content / "fonts/fonts.json");
 }
 
 Program::~Program() {
