@@ -2,7 +2,9 @@
 
 #include <boost/json.hpp>
 
+#include "engine/data/AssetStore.h"
 #include "engine/data/Copy.h"
+#include "engine/data/Files.h"
 #include "engine/data/Json.h"
 
 namespace engine {
@@ -92,6 +94,58 @@ void CopyObjects(benchmark::State& state) {
   for (auto _ : state) benchmark::DoNotOptimize(CopyOf(*book));
 }
 BENCHMARK(CopyObjects)->Unit(benchmark::kMicrosecond);
+
+class Setting final : public Asset {
+  ENGINE_TYPE(Setting)
+ public:
+  std::vector<std::shared_ptr<IRule>> rules;
+};
+ENGINE_DESCRIBE(Setting) { fields.Add("Rules", rules); }
+
+// 500 files of about 1 kB, removed at the end.
+class SettingFiles {
+ public:
+  SettingFiles() {
+    const std::string text = R"({"$type": "Setting", "Rules": )" + ToJson(MakeBook(8)->rules) + "}";
+    for (int i = 0; i < 500; ++i) {
+      m_Names.push_back("Setting" + std::to_string(i));
+      WriteFile(m_Folder / (m_Names.back() + ".json"), text);
+    }
+  }
+  ~SettingFiles() { std::filesystem::remove_all(m_Folder); }
+
+  const std::filesystem::path& Folder() const { return m_Folder; }
+  const std::vector<std::string>& Names() const { return m_Names; }
+
+ private:
+  std::filesystem::path m_Folder = std::filesystem::temp_directory_path() / "velmora-data-bench";
+  std::vector<std::string> m_Names;
+};
+
+// Plain equivalent of LoadAssets.
+void ParseFiles(benchmark::State& state) {
+  const SettingFiles files;
+  for (auto _ : state) {
+    for (const std::string& name : files.Names()) {
+      boost::json::monotonic_resource memory;
+      const std::string text = ReadFile(files.Folder() / (name + ".json"));
+      benchmark::DoNotOptimize(boost::json::parse(text, &memory));
+    }
+  }
+}
+BENCHMARK(ParseFiles)->Unit(benchmark::kMillisecond);
+
+void LoadAssets(benchmark::State& state) {
+  const SettingFiles files;
+  AssetStore store;
+  store.SetFolder(files.Folder());
+  for (auto _ : state) {
+    for (const std::string& name : files.Names()) {
+      benchmark::DoNotOptimize(store.Load<Setting>(name));
+    }
+  }
+}
+BENCHMARK(LoadAssets)->Unit(benchmark::kMillisecond);
 
 }  // namespace
 }  // namespace engine

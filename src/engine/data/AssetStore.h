@@ -57,8 +57,8 @@ class AssetStore {
   // Reads the file on another thread.
   Task<std::shared_ptr<Asset>> LoadInBackground(std::string path);
 
-  // The text of a file that is no asset, such as a scene, by its path without extension. Throws when
-  // there is none.
+  // The text of a file that is no asset, such as a scene, by its path without extension. Throws
+  // when there is none.
   std::string ReadTextOf(const std::string& path) const;
 
   // Ends the asset for everybody; the next load reads its file again.

@@ -103,11 +103,8 @@ class JsonBuilder {
   // Of members with the same key the last one counts. Returns how many are left.
   size_t DropRepeated(size_t count) {
     const auto first = m_Stack.end() - static_cast<ptrdiff_t>(count);
-    m_Keys.clear();
-    for (auto member = first; member != m_Stack.end(); ++member) m_Keys.push_back(member->m_Key);
-    std::sort(m_Keys.begin(), m_Keys.end());
-    const auto repeated = std::adjacent_find(m_Keys.begin(), m_Keys.end());
-    if (repeated == m_Keys.end()) return count;
+    const std::string_view* repeated = FindRepeated({first, m_Stack.end()});
+    if (!repeated) return count;
 
     LogWarning("{}: \"{}\" stands twice in one object; the last one counts", m_Source, *repeated);
     std::unordered_set<std::string_view> seen;
@@ -118,6 +115,23 @@ class JsonBuilder {
     }
     m_Stack.erase(first, kept);
     return seen.size();
+  }
+
+  const std::string_view* FindRepeated(std::span<const JsonValue> members) {
+    constexpr size_t kFew = 16;  // then comparing all is faster than sorting them
+    if (members.size() <= kFew) {
+      for (auto member = members.begin(); member != members.end(); ++member) {
+        for (auto other = members.begin(); other != member; ++other) {
+          if (other->m_Key == member->m_Key) return &member->m_Key;
+        }
+      }
+      return nullptr;
+    }
+    m_Keys.clear();
+    for (const JsonValue& member : members) m_Keys.push_back(member.m_Key);
+    std::sort(m_Keys.begin(), m_Keys.end());
+    const auto repeated = std::adjacent_find(m_Keys.begin(), m_Keys.end());
+    return repeated == m_Keys.end() ? nullptr : &*repeated;
   }
 
   bool AddPart(Text part) {

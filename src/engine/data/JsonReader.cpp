@@ -52,6 +52,14 @@ class Reader {
     std::string place;
   };
 
+  // A class that a kind of pointer can take, remembered as many entries of a list are alike.
+  struct Fit {
+    const OwnedType* pointer;
+    std::string_view name;
+    const ClassType& type;
+    std::optional<ptrdiff_t> part = {};  // where the pointer's target lies in such an object
+  };
+
   void ReadInteger(const IntegerType& type, void* value, const JsonValue& from, const Place& place);
   void ReadReal(const ValueType& type, void* value, const JsonValue& from, const Place& place);
   void ReadEnum(const EnumType& type, void* value, const JsonValue& from, const Place& place);
@@ -62,8 +70,7 @@ class Reader {
   void ReadFields(const ClassType& type, void* object, const JsonValue& from, const Place& place);
   void ReadOwned(const OwnedType& type, void* pointer, const JsonValue& from, const Place& place);
   bool ReadEntry(const ValueType& type, void* entry, const JsonValue& from, const Place& place);
-  const ClassType& NamedClass(const OwnedType& type, const JsonValue& from,
-                              const Place& place) const;
+  Fit& FindFit(const OwnedType& pointer, const JsonValue& from, const Place& place);
 
   std::string Message(const Place& place, std::string_view fault) const;
   void Report(const Place& place, std::string_view fault) const;  // fails, or warns for content
@@ -74,6 +81,7 @@ class Reader {
   const std::string& m_Source;
   const JsonUse m_Use;
   std::vector<Pending> m_Pending;
+  std::deque<Fit> m_Fits;  // stay in place while others come
 };
 
 // Names a class that there is not, or that doesn't fit: a list goes on without the entry.
@@ -363,22 +371,27 @@ void Reader::ReadFields(const ClassType& type, void* object, const JsonValue& fr
   }
 }
 
-const ClassType& Reader::NamedClass(const OwnedType& type, const JsonValue& from,
-                                    const Place& place) const {
-  const JsonValue* name = from.Find("$type");
-  if (!name) {
-    if (!type.declared || !type.declared->create) Fail(place, "\"$type\" must name a class");
-    return *type.declared;
+// The class that "$type" names, or else the declared one.
+Reader::Fit& Reader::FindFit(const OwnedType& pointer, const JsonValue& from, const Place& place) {
+  const JsonValue* member = from.Find("$type");
+  if (!member && (!pointer.declared || !pointer.declared->create)) {
+    Fail(place, "\"$type\" must name a class");
   }
-  if (name->GetKind() != Kind::Text) FailKind(place, "the name of a class in \"$type\"", *name);
-  const std::string_view text = name->Text();
-  const ClassType* named = FindClass(text);
-  if (!named || !named->create)
-    throw UnfitClass(Message(place, fmt::format("there is no class {}", text)));
-  if (!IsA(*named->type, *type.target)) {
-    throw UnfitClass(Message(place, fmt::format("{} is no {}", text, ClassName(*type.target))));
+  if (member && member->GetKind() != Kind::Text) {
+    FailKind(place, "the name of a class in \"$type\"", *member);
   }
-  return *named;
+  const std::string_view name = member ? member->Text() : std::string_view();
+  for (Fit& known : m_Fits) {
+    if (known.pointer == &pointer && known.name == name) return known;
+  }
+  const ClassType* type = member ? FindClass(name) : pointer.declared;
+  if (!type || !type->create) {
+    throw UnfitClass(Message(place, fmt::format("there is no class {}", name)));
+  }
+  if (!IsA(*type->type, *pointer.target)) {
+    throw UnfitClass(Message(place, fmt::format("{} is no {}", name, ClassName(*pointer.target))));
+  }
+  return m_Fits.emplace_back(Fit{&pointer, name, *type});
 }
 
 void Reader::ReadOwned(const OwnedType& type, void* pointer, const JsonValue& from,
@@ -388,14 +401,22 @@ void Reader::ReadOwned(const OwnedType& type, void* pointer, const JsonValue& fr
   if (held.object && !from.Find("$type")) {
     return ReadFields(ClassOf(type, held), held.object, from, place);
   }
-  const ClassType& named = NamedClass(type, from, place);
-  if (held.object && *held.type == *named.type) {
-    return ReadFields(named, held.object, from, place);
+  Fit& fit = FindFit(type, from, place);
+  if (held.object && *held.type == *fit.type.type) {
+    return ReadFields(fit.type, held.object, from, place);
   }
-  std::shared_ptr<void> object = named.create();
+  std::shared_ptr<void> object = fit.type.create();
   void* const address = object.get();
-  type.set(pointer, std::move(object), named);
-  ReadFields(named, address, from, place);
+  if (fit.part) {
+    type.setPart(pointer, std::move(object), *fit.part);
+  } else {
+    if (!type.set(pointer, std::move(object), fit.type)) {
+      throw UnfitClass(Message(place, fmt::format("{} is a {} in more than one way", fit.name,
+                                                  ClassName(*type.target))));
+    }
+    fit.part = type.get(pointer).part;
+  }
+  ReadFields(fit.type, address, from, place);
 }
 
 void Reader::Resolve(IReferenceResolver& resolver) {

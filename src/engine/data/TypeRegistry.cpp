@@ -25,6 +25,22 @@ Registry& Classes() {
   return registry;
 }
 
+// Whether the test holds for a type, or for one of its bases and interfaces.
+template <typename Test>
+bool AnyBase(const std::type_info& type, const Test& test) {
+  if (test(type)) return true;
+  // The compiler's own record of a class's bases: one of them, or a list.
+  if (const auto* single = dynamic_cast<const abi::__si_class_type_info*>(&type)) {
+    return AnyBase(*single->__base_type, test);
+  }
+  if (const auto* several = dynamic_cast<const abi::__vmi_class_type_info*>(&type)) {
+    for (unsigned i = 0; i < several->__base_count; ++i) {
+      if (AnyBase(*several->__base_info[i].__base_type, test)) return true;
+    }
+  }
+  return false;
+}
+
 }  // namespace
 
 void RegisterClass(const ClassType& type) {
@@ -57,26 +73,6 @@ const ClassType& ClassOf(const OwnedType& pointer, const ObjectView& object) {
   if (pointer.declared && *object.type == *pointer.target) return *pointer.declared;
   return ClassOf(*object.type);
 }
-
-namespace {
-
-// Whether the test holds for a type, or for one of its bases and interfaces.
-template <typename Test>
-bool AnyBase(const std::type_info& type, const Test& test) {
-  if (test(type)) return true;
-  // The compiler's own record of a class's bases: one of them, or a list.
-  if (const auto* single = dynamic_cast<const abi::__si_class_type_info*>(&type)) {
-    return AnyBase(*single->__base_type, test);
-  }
-  if (const auto* several = dynamic_cast<const abi::__vmi_class_type_info*>(&type)) {
-    for (unsigned i = 0; i < several->__base_count; ++i) {
-      if (AnyBase(*several->__base_info[i].__base_type, test)) return true;
-    }
-  }
-  return false;
-}
-
-}  // namespace
 
 bool IsA(const std::type_info& type, const std::type_info& base) {
   // One program: each type has one record.
