@@ -164,9 +164,9 @@ TEST(JsonTest, FaultsNameSourceAndMember) {
   }
 
   const LogCapture log;
-  EXPECT_EQ(FromJson<Range>(R"({"To": 1, "From": 2, "To": 3, "From": 4})", "s").to, 3);
+  EXPECT_EQ(FromJson<Range>(R"({"To": 1, "From": 2, "To": 3})", "s").to, 3);
   EXPECT_THAT(log.Lines(),
-              ElementsAre(R"(s: "From" stands twice in one object; the last one counts)"));
+              ElementsAre(R"(s: "To" stands twice in one object; the last one counts)"));
 
   // Content goes on with what fits.
   const auto chest = Make<Chest>();
