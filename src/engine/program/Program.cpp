@@ -36,8 +36,7 @@ Program::Program(const Options& options)
 
 Program::~Program() {
   Scenes().TellQuit();
-  while (!Scenes().GetScenes().empty()) Scenes().Unload(*Scenes().GetScenes().back());
-  Scenes().GetKept().Destroy();
+  Scenes().Close();
   EndAllWaits();
   Frames().Step(0);
   g_Current = nullptr;
@@ -63,6 +62,7 @@ void Program::TakeEvents() {
         break;
       case WindowEvent::Type::FocusLost:
         Scenes().TellFocus(false);
+        GameInput().Feed(std::move(event));  // lets go of all keys
         break;
       default:
         GameInput().Feed(std::move(event));

@@ -22,12 +22,12 @@ class LayoutTest : public testing::Test {
 
   // A node of 200 x 100 with three children of 20 x 10, after one frame.
   Node& LayOut(const std::string& components) {
-    const auto original = Template::FromJson(
-        fmt::format(R"({{"Size": [200, 100], "Pivot": [0, 1], {},
+    const auto original =
+        Template::FromJson(fmt::format(R"({{"Size": [200, 100], "Pivot": [0, 1], {},
                       "Children": [{{"Size": [20, 10]}}, {{"Size": [20, 10]}}, {{"Size": [20, 10]}},
                                    {{"Active": false, "Size": [20, 10]}}]}})",
-                    components),
-        "test");
+                                       components),
+                           "test");
     Node& node = Instantiate(*original, m_Scene->GetRoot());
     Frames().Step(1.0 / 60);
     return node;
@@ -81,7 +81,8 @@ TEST_F(LayoutTest, FittersSizeTheirNode) {
     const char* components;
     Vec2 size;
   } cases[] = {
-      {R"("VerticalLayout": {"Spacing": 5, "Padding": [10, 10, 10, 10]}, "SizeFitter": {})", {40, 60}},
+      {R"("VerticalLayout": {"Spacing": 5, "Padding": [10, 10, 10, 10]}, "SizeFitter": {})",
+       {40, 60}},
       {R"("VerticalLayout": {}, "SizeFitter": {"Width": false})", {200, 30}},
       {R"("AspectFitter": {"Mode": "WidthControlsHeight", "Ratio": 4})", {200, 50}},
       {R"("AspectFitter": {"Mode": "HeightControlsWidth", "Ratio": 4})", {400, 100}},
