@@ -13,7 +13,8 @@ class Canvas;
 class CanvasView {
  public:
   void Draw(DrawList& list);
-  // One node with what is below it, for a picture of a part of the screen.
+  // One node with what is below it and not lifted by a canvas, for a picture of a part of the
+  // screen.
   void Draw(const Node& node, DrawList& list);
 
   // With the topmost graphic there that takes taps; null if there is none.

@@ -54,7 +54,11 @@ TextStyle Label::CurrentStyle() const {
 const TextPicture& Label::CurrentPicture() const {
   const Rect rect = GetNode().GetRect();
   if (m_IsStale || m_PictureRect != rect) {
-    m_Picture = LayOutText(m_Text, CurrentStyle(), rect);
+    TextStyle style = CurrentStyle();
+    // A node without a size sets no limits.
+    if (rect.width <= 0) style.wrap = false;
+    if (rect.IsEmpty()) style.minSize = 0;
+    m_Picture = LayOutText(m_Text, style, rect);
     m_PictureRect = rect;
     m_IsStale = false;
   }

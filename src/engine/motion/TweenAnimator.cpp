@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/scene/EventList.h"
+
 namespace engine {
 
 ENGINE_DESCRIBE(TweenAnimator) {
@@ -12,6 +14,10 @@ ENGINE_DESCRIBE(TweenAnimator) {
   fields.Add("Mode", m_Mode);
   fields.Add("PlayOnEnable", m_PlayOnEnable);
 }
+
+ENGINE_OPERATION(TweenAnimator, Play);
+ENGINE_OPERATION(TweenAnimator, Complete);
+ENGINE_OPERATION(TweenAnimator, Stop);
 
 Sequence TweenAnimator::PlaySequence(float speed) { return Run(speed, false); }
 

@@ -16,15 +16,26 @@ Operations& AllOperations() {
   return operations;
 }
 
-bool Run(const Node& node, const std::string& name) {
+template <bool isActive>
+bool SetNodeActive(Object& object) {
+  auto* node = dynamic_cast<Node*>(&object);
+  if (node) node->SetActive(isActive);
+  return node != nullptr;
+}
+const OperationRegistration g_Show("Show", &SetNodeActive<true>);
+const OperationRegistration g_Hide("Hide", &SetNodeActive<false>);
+
+bool Run(Node& node, const std::string& name) {
   const auto [begin, end] = AllOperations().equal_range(name);
-  // Held: the call may remove the component.
+  const auto run = [=](Object& object) {
+    return std::any_of(begin, end, [&](const auto& entry) { return entry.second(object); });
+  };
+  // Components first: they may have an operation of their own by that name. Held, as the call may
+  // remove them.
   for (const std::shared_ptr<Component>& component : std::vector(node.GetComponents())) {
-    if (std::any_of(begin, end, [&](const auto& entry) { return entry.second(*component); })) {
-      return true;
-    }
+    if (run(*component)) return true;
   }
-  return false;
+  return run(node);
 }
 
 }  // namespace

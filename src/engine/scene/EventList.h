@@ -16,6 +16,8 @@ class Node;
 //   fields.Add("Opened", m_Opened.GetStoredCalls());   in the owner's description
 //   "Opened": [["Panel", "Play"]]                      in a template: Play on the node Panel
 //   ENGINE_OPERATION(Intro, Play);                     in Intro.cpp, offers it to templates
+//
+// Every node has Show and Hide.
 class EventList : public Signal<> {
  public:
   // An entry of the template.

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <map>
 
-#include "engine/data/Copy.h"
 #include "engine/data/AssetStore.h"
+#include "engine/data/Copy.h"
 #include "engine/data/Json.h"
 #include "engine/log/Log.h"
 #include "engine/scene/TemplateText.h"

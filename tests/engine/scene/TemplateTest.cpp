@@ -61,7 +61,7 @@ TEST_F(TemplateTest, CopiesLeadToTheirOwnParts) {
     "Counter": {"Count": 3, "Label": "Title", "Self": "."},
     "Children": [
       {"Name": "Row", "Children": [{"Name": "Title", "Label": "Coins"}]},
-      {"Name": "More", "Button": {"Clicked": [["Panel", "Raise"]]}}
+      {"Name": "More", "Button": {"Clicked": [["Panel", "Raise"], ["Row", "Hide"]]}}
     ]})");
   Node& second = Instantiate(*m_Template, m_Scene->GetRoot());
   for (Node* panel : {&first, &second}) {
@@ -75,6 +75,8 @@ TEST_F(TemplateTest, CopiesLeadToTheirOwnParts) {
   second.FindChild("More")->Find<Button>()->Click();
   EXPECT_EQ(first.Find<Counter>()->GetCount(), 3);
   EXPECT_EQ(second.Find<Counter>()->GetCount(), 4);
+  EXPECT_TRUE(first.FindChild("Row")->IsActive());
+  EXPECT_FALSE(second.FindChild("Row")->IsActive());
   EXPECT_EQ(Instantiate(*second.Find<Counter>(), first).GetCount(), 4);
 }
 
