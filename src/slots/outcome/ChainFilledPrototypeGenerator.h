@@ -6,7 +6,7 @@
 #include "engine/log/Log.h"
 #include "slots/outcome/ChainedPrototype.h"
 #include "slots/outcome/CylinderSuperposition.h"
-#include "slots/outcome/SlotSettings.h"
+#include "slots/outcome/SlotGridRules.h"
 
 namespace velmora {
 
@@ -14,9 +14,9 @@ namespace velmora {
 template <typename TSymbol>
 class ChainStep {
  public:
-  ChainStep(const SlotSettings& settings, SymbolSuperpositionCache<TSymbol>& cache) {
-    for (int x = 0; x < settings.SlotSize().x; ++x) {
-      FillingCylinders.emplace_back(cache, x, settings.SlotSize().y);
+  ChainStep(const SlotGridRules& rules, SymbolSuperpositionCache<TSymbol>& cache) {
+    for (int x = 0; x < rules.width; ++x) {
+      FillingCylinders.emplace_back(cache, x, rules.height);
     }
   }
 
@@ -57,11 +57,11 @@ class ChainStep {
 template <typename TSymbol>
 class ChainFilledPrototypeGenerator {
  public:
-  ChainFilledPrototypeGenerator(const SlotSettings& settings,
+  ChainFilledPrototypeGenerator(const SlotGridRules& rules,
                                 typename SymbolSuperpositionCache<TSymbol>::Factory factory,
                                 bool usingSymbolData)
-      : m_Settings(settings),
-        m_SymbolCache(std::move(factory), 2 * settings.SymbolSlotCount(), 10),
+      : m_Rules(rules),
+        m_SymbolCache(std::move(factory), 2 * rules.CellCount(), 10),
         m_UsingSymbolData(usingSymbolData) {
     Reset();
   }
@@ -70,7 +70,7 @@ class ChainFilledPrototypeGenerator {
   void Reset() {
     m_SymbolCache.ReturnAllSymbols();
     m_PrototypeChain.clear();
-    m_PrototypeChain.emplace_back(m_Settings, m_SymbolCache);
+    m_PrototypeChain.emplace_back(m_Rules, m_SymbolCache);
   }
 
   ChainStep<TSymbol>& FirstPrototype() { return m_PrototypeChain.front(); }
@@ -104,8 +104,8 @@ class ChainFilledPrototypeGenerator {
 
  private:
   std::shared_ptr<ChainedPrototype> MakeGrid(const ChainStep<TSymbol>& step) const {
-    const auto size = m_Settings.SlotSize();
-    auto grid = std::make_shared<ChainedPrototype>(size.x, size.y, m_UsingSymbolData);
+    auto grid =
+        std::make_shared<ChainedPrototype>(m_Rules.width, m_Rules.height, m_UsingSymbolData);
     for (const SymbolCoordinates cell : grid->GetAllSymbolCoordinates()) {
       const TSymbol* symbol = step.GetSymbol(cell);
       if (!symbol || !symbol->IsSymbolSet()) {
@@ -148,7 +148,7 @@ class ChainFilledPrototypeGenerator {
     return found == symbols.end() ? nullptr : &*found;
   }
 
-  const SlotSettings& m_Settings;
+  const SlotGridRules& m_Rules;
   SymbolSuperpositionCache<TSymbol> m_SymbolCache;
   std::list<ChainStep<TSymbol>> m_PrototypeChain;  // a list: references to steps stay good
   bool m_UsingSymbolData;

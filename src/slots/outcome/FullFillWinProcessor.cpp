@@ -4,8 +4,7 @@
 
 namespace velmora {
 
-FullFillWinProcessor::FullFillWinProcessor(const SlotSettings& slotSettings)
-    : m_PayTable(slotSettings) {
+FullFillWinProcessor::FullFillWinProcessor(const SlotGridRules& rules) : m_PayTable(rules) {
   for (int symbol = 0; symbol < m_PayTable.Count(); ++symbol) {
     if (m_PayTable[symbol].isWild) m_Wilds.push_back(symbol);
   }

@@ -12,7 +12,7 @@ namespace velmora {
 // multiply.
 class FullFillWinProcessor final : public engine::Object, public IWinProcessor {
  public:
-  explicit FullFillWinProcessor(const SlotSettings& slotSettings);
+  explicit FullFillWinProcessor(const SlotGridRules& rules);
 
   std::shared_ptr<SpinResult> ProcessWinnings(std::shared_ptr<SymbolGrid> grid) override;
 

@@ -4,14 +4,15 @@
 
 #include <stdexcept>
 
-#include "slots/outcome/SlotSettings.h"
+#include "slots/outcome/SlotGridRules.h"
+#include "slots/outcome/SlotSymbolSettings.h"
 
 namespace velmora {
 
-PayTable::PayTable(const SlotSettings& settings) : m_Symbols(1) {
+PayTable::PayTable(const SlotGridRules& rules) : m_Symbols(1) {
   m_Symbols[0].wins.resize(1);
   m_Symbols[0].lineMultipliers = {WinMultiplier::ONE};
-  for (const auto& symbol : settings.Symbols()) {
+  for (const auto& symbol : rules.symbols) {
     Symbol& entry = m_Symbols.emplace_back();
     entry.type = symbol->SymbolType;
     entry.isWild = Is(entry.type, SymbolType::Wild);
@@ -20,7 +21,7 @@ PayTable::PayTable(const SlotSettings& settings) : m_Symbols(1) {
     for (const SymbolOccurence& row : symbol->Occurences) {
       if (entry.isWild && row.WinLineMultiplier != WinMultiplier::ONE) entry.multipliesLines = true;
     }
-    for (int count = 0; count <= settings.SymbolSlotCount(); ++count) {
+    for (int count = 0; count <= rules.CellCount(); ++count) {
       entry.wins.push_back(symbol->GetBestWinOccurenceWin(count));
       if (entry.wins.back().IsWin()) entry.fewestToWin = std::min(entry.fewestToWin, count);
       const auto* row = symbol->GetBestWildWinLineMultiplierOccurence(count);

@@ -10,7 +10,7 @@
 
 namespace velmora {
 
-class SlotSettings;
+struct SlotGridRules;
 
 // A slot's symbols as evaluating a grid needs them: what a count of them pays is one look-up.
 class PayTable {
@@ -33,7 +33,7 @@ class PayTable {
     std::vector<WinMultiplier> lineMultipliers;  // by count
   };
 
-  explicit PayTable(const SlotSettings& settings);
+  explicit PayTable(const SlotGridRules& rules);
 
   // Throws std::out_of_range when the grid shows a symbol that the slot doesn't have: whoever looks
   // its symbols up afterwards need not check again.

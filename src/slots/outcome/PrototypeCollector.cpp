@@ -4,7 +4,8 @@
 
 #include <stdexcept>
 
-#include "slots/outcome/SlotSettings.h"
+#include "slots/outcome/SlotGridRules.h"
+#include "slots/outcome/SlotSymbolSettings.h"
 
 namespace velmora {
 namespace {
@@ -27,9 +28,9 @@ std::size_t WantedCount(WinMultiplier win) { return win.IsWin() ? kWinningGrids 
 
 }  // namespace
 
-PrototypeCollector::PrototypeCollector(const SlotSettings& settings, IWinProcessor& processor,
+PrototypeCollector::PrototypeCollector(const SlotGridRules& rules, IWinProcessor& processor,
                                        std::int32_t seed)
-    : m_Settings(settings), m_Processor(processor), m_Random(seed) {}
+    : m_Rules(rules), m_Processor(processor), m_Random(seed) {}
 
 PrototypeFile PrototypeCollector::Collect() {
   CollectPlain();
@@ -38,20 +39,20 @@ PrototypeFile PrototypeCollector::Collect() {
 }
 
 void PrototypeCollector::CollectPlain() {
-  RandomPrototypeGenerator generator(m_Settings, m_Random.Next());
+  RandomPrototypeGenerator generator(m_Rules, m_Random.Next());
   for (int i = 0; i < kPlainGrids; ++i) Keep(generator.GetPrototype(1.0f));
 }
 
 // Grids that favour a symbol or two find the large wins, which plain ones hardly ever show. They
 // come second, so that frequent wins keep their mixed look.
 void PrototypeCollector::CollectRare() {
-  const auto symbolCount = static_cast<std::int32_t>(m_Settings.Symbols().size());
+  const auto symbolCount = static_cast<std::int32_t>(m_Rules.symbols.size());
   for (int i = 0; i < kRareGrids; i += kGridsPerMood) {
     std::map<std::int32_t, std::int32_t> weights;
     for (int favourite = 0; favourite < 2; ++favourite) {
       weights[m_Random.Range(0, symbolCount)] = m_Random.Range(2, 60);
     }
-    RandomPrototypeGenerator generator(m_Settings, m_Random.Next());
+    RandomPrototypeGenerator generator(m_Rules, m_Random.Next());
     generator.WithWeights(std::move(weights));
     for (int j = 0; j < kGridsPerMood; ++j) Keep(generator.GetPrototype(1.0f));
   }
@@ -82,8 +83,7 @@ PrototypeFile PrototypeCollector::PickWins() const {
     throw std::runtime_error(
         fmt::format("the slot's symbols yield only {} different wins", picked.size()));
   }
-  const auto size = m_Settings.SlotSize();
-  PrototypeFile file(size.x, size.y);
+  PrototypeFile file(m_Rules.width, m_Rules.height);
   for (const WinMultiplier win : picked) file.Add(win, m_Grids.at(win).symbols);
   return file;
 }

@@ -14,7 +14,7 @@ namespace velmora {
 // times the bet. One seed gives one file.
 class PrototypeCollector {
  public:
-  PrototypeCollector(const SlotSettings& settings, IWinProcessor& processor, std::int32_t seed);
+  PrototypeCollector(const SlotGridRules& rules, IWinProcessor& processor, std::int32_t seed);
 
   // Throws std::runtime_error when the slot's symbols don't yield enough wins to play with.
   PrototypeFile Collect();
@@ -30,7 +30,7 @@ class PrototypeCollector {
   void Keep(std::shared_ptr<SymbolGrid> grid);
   PrototypeFile PickWins() const;
 
-  const SlotSettings& m_Settings;
+  const SlotGridRules& m_Rules;
   IWinProcessor& m_Processor;
   SeedRandom m_Random;
   std::map<WinMultiplier, Grids> m_Grids;

@@ -30,7 +30,7 @@ class Report {
 
 RTPDistribution::RTPDistribution(std::string name, const WinDivisionIntervals& intervals,
                                  WinMultiplier rtp)
-    : m_Name(std::move(name)), m_TotalRTP(rtp), m_OriginalRTP(rtp) {
+    : m_Name(std::move(name)), m_TotalRTP(rtp) {
   for (const WinDivisionWeight& interval : intervals.Intervals) {
     m_RTPIntervals.push_back({interval});
   }

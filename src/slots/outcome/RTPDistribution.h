@@ -25,7 +25,6 @@ class RTPDistribution {
   const std::string& Name() const { return m_Name; }
   void SetNameSuffix(const std::string& suffix) { m_Name += suffix; }
   WinMultiplier TotalRTP() const { return m_TotalRTP; }
-  WinMultiplier OriginalRTP() const { return m_OriginalRTP; }
   const std::vector<RTPInterval>& RTPIntervals() const { return m_RTPIntervals; }
 
   // Takes effect with the next UpdateWinList.
@@ -49,7 +48,6 @@ class RTPDistribution {
 
   std::string m_Name;
   WinMultiplier m_TotalRTP;
-  WinMultiplier m_OriginalRTP;
   std::vector<RTPInterval> m_RTPIntervals;
   const ISlotWinListProvider* m_WinListProvider = nullptr;
 };

@@ -3,7 +3,8 @@
 #include <fmt/format.h>
 
 #include "framework/core/ListExtensions.h"
-#include "slots/outcome/SlotSettings.h"
+#include "slots/outcome/SlotGridRules.h"
+#include "slots/outcome/SlotSymbolSettings.h"
 
 namespace velmora {
 
@@ -23,15 +24,15 @@ void RandomPrototypeGenerator::GeneratorSymbolCounter::Take(int cylinder) {
   if (!cylinderLimits.empty()) --cylinderLimits[cylinder];
 }
 
-RandomPrototypeGenerator::RandomPrototypeGenerator(const SlotSettings& settings,
+RandomPrototypeGenerator::RandomPrototypeGenerator(const SlotGridRules& rules,
                                                    std::optional<std::int32_t> seed)
-    : m_Width(settings.SlotSize().x),
-      m_Height(settings.SlotSize().y),
+    : m_Width(rules.width),
+      m_Height(rules.height),
       m_Random(seed),
       m_XEnumerator(m_Width, m_Random),
       m_YEnumerator(m_Height, m_Random) {
   int limitedSymbols = 0;
-  for (const auto& symbol : settings.Symbols()) {
+  for (const auto& symbol : rules.symbols) {
     GeneratorSymbolCounter& counter = m_SymbolAvailabilityCounters.emplace_back();
     counter.symbolID = symbol->SymbolIndex;
     counter.resetAvailableCount = symbol->MaxCount < 0 ? m_Width * m_Height : symbol->MaxCount;

@@ -9,12 +9,12 @@
 
 namespace velmora {
 
-class SlotSettings;
+struct SlotGridRules;
 
 // Fills grids at random within the limits of the slot's symbols, whatever they pay.
 class RandomPrototypeGenerator final : public engine::Object, public ISlotPrototypeProvider {
  public:
-  explicit RandomPrototypeGenerator(const SlotSettings& settings,
+  explicit RandomPrototypeGenerator(const SlotGridRules& rules,
                                     std::optional<std::int32_t> seed = std::nullopt);
 
   // How often a grid is filled row by row and not cylinder by cylinder.

@@ -1,25 +1,63 @@
 #pragma once
 
-#include <memory>
-#include <vector>
-
+#include "slots/outcome/SlotComponentSettings.h"
+#include "slots/outcome/SlotGridRules.h"
+#include "slots/outcome/SlotModuleSetting.h"
 #include "slots/outcome/SlotSymbolSettings.h"
+#include "slots/outcome/SlotWinType.h"
 
 namespace velmora {
 
-struct IntPair {
-  std::int32_t x = 0;
-  std::int32_t y = 0;
+class GeneralSlotSettings;
+class SlotComponentLocator;
+
+struct SlotLayoutConfig {
+  struct Dimensions {
+    std::int32_t x = 0;  // cylinders
+    std::int32_t y = 0;  // rows
+    void DescribeTo(engine::Fields& fields);
+  };
+
+  Dimensions Size;
+  void DescribeTo(engine::Fields& fields);
 };
 
-class SlotSettings {
+// One slot machine: its grid and symbols, the components of its outcome engine with the four that
+// take the seats of a spin, and its feature games.
+class SlotSettings final : public SettingsCollection {
+  ENGINE_TYPE(SlotSettings)
  public:
-  IntPair SlotSize() const { return m_Size; }
-  int SymbolSlotCount() const { return m_Size.x * m_Size.y; }
-  const std::vector<std::shared_ptr<SlotSymbolSettings>>& Symbols() const { return m_Symbols; }
+  void OnLoaded() override;
 
-  IntPair m_Size;
-  std::vector<std::shared_ptr<SlotSymbolSettings>> m_Symbols;
+  // A new set of components that know their partners. Throws what they throw about their settings.
+  std::shared_ptr<SlotComponentLocator> CreateComponentLocator() const;
+
+  const SlotGridRules& GridRules() const { return m_GridRules; }
+  // -1 when the symbol isn't the slot's.
+  int GetSymbolIndex(const SlotSymbolSettingId& symbol) const;
+  SlotSymbolSettingId GetSymbolId(int index) const;
+
+  SettingsID<BrainIntervalsSettings> GetBrainIntervalSettingsID() const;
+  SlotWinType GetWin(WinMultiplier win) const;
+
+  std::string CodeName;
+  SlotLayoutConfig SlotLayout;
+  SettingsID<BrainIntervalsSettings> CustomBrainIntervals;  // may be empty
+  SlotComponentSettingsID WinListProviderID;
+  SlotComponentSettingsID MultiplierSelectorID;
+  SlotComponentSettingsID PrototypeProviderID;
+  SlotComponentSettingsID WinProcessorID;
+  bool AutoSpinAfterSkip = true;
+
+  engine::Ref<SlotSymbolSettingCollection> Symbols;
+  engine::Ref<SlotComponentsSettingsCollection> Components;
+  engine::Ref<SlotModulesSettingsCollection> Modules;
+
+ private:
+  void OnInitialize() override;
+
+  SlotGridRules m_GridRules;
+  engine::Ref<GeneralSlotSettings> m_GeneralSettings;
 };
 
 }  // namespace velmora

@@ -26,6 +26,7 @@ void CylinderLimit::DescribeTo(engine::Fields& fields) {
 }
 
 ENGINE_DESCRIBE(SlotSymbolSettings) {
+  SettingObject::DescribeTo(fields);
   fields.Add("Name", Name);
   fields.Add("SymbolType", SymbolType);
   fields.Add("SymbolIndex", SymbolIndex);
@@ -64,6 +65,20 @@ int SlotSymbolSettings::GetMaxSymbolCountOnCylinder(int cylinderIndex) const {
     if (limit.CylinderIndex == cylinderIndex) return limit.MaxCount;
   }
   return MaxCountPerCylinder >= 0 ? MaxCountPerCylinder : MaxCount;
+}
+
+ENGINE_DESCRIBE(SlotSymbolSettingCollection) { BaseSettingsCollection::DescribeTo(fields); }
+
+void SlotSymbolSettingCollection::OnInitialize() {
+  SettingsCollectionOf::OnInitialize();
+  for (std::int32_t index = 0; SlotSymbolSettings * symbol : GetAll())
+    symbol->SymbolIndex = index++;
+}
+
+std::vector<SlotSymbolSettingId> SlotSymbolSettingCollection::AllSymbolsIds() const {
+  std::vector<SlotSymbolSettingId> ids;
+  for (SlotSymbolSettings* symbol : GetAll()) ids.emplace_back(*symbol);
+  return ids;
 }
 
 }  // namespace velmora

@@ -3,7 +3,8 @@
 #include <string>
 #include <vector>
 
-#include "engine/data/Fields.h"
+#include "framework/settings/SettingsCollection.h"
+#include "framework/settings/SettingsID.h"
 #include "slots/outcome/SymbolType.h"
 #include "slots/outcome/WinMultiplier.h"
 
@@ -27,7 +28,7 @@ struct CylinderLimit {
 
 // A symbol of a slot: what it is, where a random grid may show it and what it pays. Limits of -1
 // are none.
-class SlotSymbolSettings final : public engine::Object {
+class SlotSymbolSettings final : public SettingObject {
   ENGINE_TYPE(SlotSymbolSettings)
  public:
   // The row that pays most for so many symbols, the first of equal ones; null when none pays.
@@ -50,6 +51,16 @@ class SlotSymbolSettings final : public engine::Object {
   // Whether a wild's line multiplier also counts where the wild itself is what pays.
   bool WildMultiplySelfClassicWinOccurence = false;
   std::vector<SymbolOccurence> Occurences;
+};
+using SlotSymbolSettingId = SettingsID<SlotSymbolSettings>;
+
+class SlotSymbolSettingCollection final : public SettingsCollectionOf<SlotSymbolSettings> {
+  ENGINE_TYPE(SlotSymbolSettingCollection)
+ public:
+  std::vector<SlotSymbolSettingId> AllSymbolsIds() const;
+
+ private:
+  void OnInitialize() override;
 };
 
 }  // namespace velmora

@@ -4,12 +4,13 @@
 #include <fmt/ranges.h>
 
 #include "engine/object/Object.h"
-#include "slots/outcome/SlotSettings.h"
+#include "slots/outcome/SlotGridRules.h"
+#include "slots/outcome/SlotSymbolSettings.h"
 
 namespace velmora {
 
-SymbolSuperposition::SymbolSuperposition(const SlotSettings& settings) {
-  for (const auto& symbol : settings.Symbols()) m_AllSymbolIDs.push_back(symbol->SymbolIndex);
+SymbolSuperposition::SymbolSuperposition(const SlotGridRules& rules) {
+  for (const auto& symbol : rules.symbols) m_AllSymbolIDs.push_back(symbol->SymbolIndex);
   PossibleSymbolIDs = m_AllSymbolIDs;
 }
 

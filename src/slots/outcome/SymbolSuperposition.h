@@ -9,13 +9,13 @@
 
 namespace velmora {
 
-class SlotSettings;
+struct SlotGridRules;
 
 // A cell of a cascade in the making: its symbol may still be open. It stays the same object while
 // it falls from grid to grid.
 class SymbolSuperposition {
  public:
-  explicit SymbolSuperposition(const SlotSettings& settings);
+  explicit SymbolSuperposition(const SlotGridRules& rules);
   virtual ~SymbolSuperposition() = default;
 
   // Open again for every symbol of the slot.

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <stdexcept>
 #include <vector>
 
 #include "framework/random/BaseWeightItem.h"
@@ -21,6 +22,14 @@ struct WinDivisionIntervals {
   std::vector<WinDivisionWeight> Intervals;  // by rising FromWin
 
   void DescribeTo(engine::Fields& fields) { fields.Add("Intervals", Intervals); }
+  // Throws std::invalid_argument when there is no weight to spread by; then all weigh the same.
+  void OnRead() {
+    float sum = 0;
+    for (const WinDivisionWeight& interval : Intervals) sum += interval.m_Weight;
+    if (sum > 0) return;
+    for (WinDivisionWeight& interval : Intervals) interval.m_Weight = 1;
+    throw std::invalid_argument("the weights of Intervals sum to nothing");
+  }
 };
 
 }  // namespace velmora

@@ -2,8 +2,7 @@
 
 #include <vector>
 
-#include "engine/data/Fields.h"
-#include "slots/outcome/SymbolCoordinates.h"
+#include "slots/outcome/SlotComponentSettings.h"
 
 namespace velmora {
 
@@ -18,7 +17,11 @@ struct WinLineConfig {
   void DescribeTo(engine::Fields& fields);
 };
 
-struct WinLinesProcessorSettings {
+class WinLinesProcessorSettings final : public SlotComponentSettings {
+  ENGINE_TYPE(WinLinesProcessorSettings)
+ public:
+  std::shared_ptr<ISlotComponent> CreateComponent(const SlotSettings& slotSettings) const override;
+
   WinEvaluationStyle EvalStyle = WinEvaluationStyle::FromStart;
   std::vector<WinLineConfig> WinLines;
 };

@@ -2,13 +2,14 @@
 
 #include <algorithm>
 
-#include "slots/outcome/SlotSettings.h"
+#include "slots/outcome/SlotGridRules.h"
+#include "slots/outcome/SlotSymbolSettings.h"
 
 namespace velmora {
 
-WinLinesWinProcessor::WinLinesWinProcessor(const SlotSettings& slotSettings,
+WinLinesWinProcessor::WinLinesWinProcessor(const SlotGridRules& rules,
                                            const WinLinesProcessorSettings& settings)
-    : m_PayTable(slotSettings), m_EvalStyle(settings.EvalStyle) {
+    : m_PayTable(rules), m_EvalStyle(settings.EvalStyle) {
   for (const WinLineConfig& line : settings.WinLines) {
     m_Lines.push_back({line.CylinderIndexes, line.GetSymbolCoordinates()});
   }

@@ -12,7 +12,7 @@ namespace velmora {
 // run along a line. Wilds stand in for the symbols of a run and may multiply it.
 class WinLinesWinProcessor final : public engine::Object, public IWinProcessor {
  public:
-  WinLinesWinProcessor(const SlotSettings& slotSettings, const WinLinesProcessorSettings& settings);
+  WinLinesWinProcessor(const SlotGridRules& rules, const WinLinesProcessorSettings& settings);
 
   std::shared_ptr<SpinResult> ProcessWinnings(std::shared_ptr<SymbolGrid> grid) override;
 

@@ -16,7 +16,7 @@ TEST(ChainFilledPrototypeGeneratorTest, TellsWhatVanishedFellAndDroppedIn) {
   TestSlot slot(2, 3);
   for (const char* name : {"A", "B", "C", "D"}) slot.Add(name, SymbolType::Classic);
   ChainFilledPrototypeGenerator<Cell> generator(
-      slot.settings, [&] { return std::make_unique<Cell>(slot.settings); }, true);
+      slot.rules, [&] { return std::make_unique<Cell>(slot.rules); }, true);
   EXPECT_EQ(generator.SymbolCache().Size(), 12u);
   {
     LogCapture log;

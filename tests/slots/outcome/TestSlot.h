@@ -4,7 +4,8 @@
 #include <string>
 #include <string_view>
 
-#include "slots/outcome/SlotSettings.h"
+#include "slots/outcome/SlotGridRules.h"
+#include "slots/outcome/SlotSymbolSettings.h"
 #include "slots/outcome/SymbolGrid.h"
 
 namespace velmora {
@@ -12,7 +13,7 @@ namespace velmora {
 // A slot whose symbols have letters for names, and grids written with them.
 class TestSlot {
  public:
-  TestSlot(int width, int height) { settings.m_Size = {width, height}; }
+  TestSlot(int width, int height) : rules{width, height, {}} {}
 
   // {count, win} rows; the wild rows also have a line multiplier.
   SlotSymbolSettings& Add(std::string name, SymbolType type,
@@ -20,23 +21,23 @@ class TestSlot {
     auto symbol = engine::Make<SlotSymbolSettings>();
     symbol->Name = std::move(name);
     symbol->SymbolType = type;
-    symbol->SymbolIndex = static_cast<int>(settings.m_Symbols.size());
+    symbol->SymbolIndex = rules.SymbolCount();
     symbol->Occurences = std::move(rows);
-    settings.m_Symbols.push_back(symbol);
+    rules.symbols.push_back(symbol.get());
+    m_Symbols.push_back(symbol);
     return *symbol;
   }
 
   // Rows from the highest down, separated by blanks; "." is an empty cell.
   std::shared_ptr<SymbolGrid> Grid(std::string_view rows) const {
-    const auto size = settings.SlotSize();
-    auto grid = std::make_shared<SymbolGrid>(size.x, size.y);
-    SymbolCoordinates cell{0, size.y - 1};
+    auto grid = std::make_shared<SymbolGrid>(rules.width, rules.height);
+    SymbolCoordinates cell{0, rules.height - 1};
     for (const char letter : rows) {
       if (letter == ' ') {
         cell = {0, cell.Y - 1};
         continue;
       }
-      for (const auto& symbol : settings.Symbols()) {
+      for (const auto* symbol : rules.symbols) {
         if (symbol->Name[0] == letter) grid->SetSymbol(cell, symbol->SymbolIndex);
       }
       ++cell.X;
@@ -44,7 +45,10 @@ class TestSlot {
     return grid;
   }
 
-  SlotSettings settings;
+  SlotGridRules rules;
+
+ private:
+  std::vector<std::shared_ptr<SlotSymbolSettings>> m_Symbols;
 };
 
 }  // namespace velmora

@@ -17,7 +17,7 @@ std::string Describe(const TestSlot& slot, const SpinResult& result) {
     text += fmt::format("{}{}*{}", text.empty() ? "" : "; ", win.basicWin.Percent,
                         win.winModificator.Multiplier());
     for (const SymbolCoordinates cell : win.winningSymbols) {
-      text += fmt::format(" {}", slot.settings.Symbols()[result.grid->GetSymbol(cell)]->Name);
+      text += fmt::format(" {}", slot.rules.symbols[result.grid->GetSymbol(cell)]->Name);
       text += std::to_string(cell.X);
     }
   }
@@ -55,9 +55,12 @@ TEST(WinProcessorTest, LinesPayTheirRuns) {
       {"CCAAAX", FromStart, 500, "500*1 C0 C1 A2 A3 A4"},  // and less than five
       {"LLLXXX", FromStart, 1, "1*1 L0 L1 L2"},            // a hundredth of the bet is a win
   };
+  const auto settings = engine::Make<WinLinesProcessorSettings>();
+  settings->WinLines = {{{0, 0, 0, 0, 0, 0}}};
   for (const auto& [line, style, total, wins] : cases) {
     SCOPED_TRACE(line);
-    WinLinesWinProcessor processor(slot.settings, {style, {{{0, 0, 0, 0, 0, 0}}}});
+    settings->EvalStyle = style;
+    WinLinesWinProcessor processor(slot.rules, *settings);
     const auto result = processor.ProcessWinnings(slot.Grid(line));
     EXPECT_EQ(Describe(slot, *result), wins);
     EXPECT_EQ(result->winMultiplier.Percent, total);
@@ -83,7 +86,7 @@ TEST(WinProcessorTest, ChainsPayAsFarAsTheyGo) {
       {"CWCW. ..... .....", 70, "70*1 C0 W1 C2 W3"},
       {".AAAA .AAAA .AAAA", 0, ""},
   };
-  FullFillWinProcessor processor(slot.settings);
+  FullFillWinProcessor processor(slot.rules);
   for (const auto& [rows, total, wins] : cases) {
     SCOPED_TRACE(rows);
     const auto result = processor.ProcessWinnings(slot.Grid(rows));
@@ -101,7 +104,7 @@ TEST(WinProcessorTest, AnUnknownSymbolIsRefused) {
   const auto grid = slot.Grid("AAAAA AAAAA AAAAA");
   for (const int symbol : {-2, 1, 1000000}) {
     grid->SetSymbol({4, 2}, symbol);
-    EXPECT_THROW(FullFillWinProcessor(slot.settings).ProcessWinnings(grid), std::out_of_range);
+    EXPECT_THROW(FullFillWinProcessor(slot.rules).ProcessWinnings(grid), std::out_of_range);
   }
 }
 

@@ -1,0 +1,88 @@
+#pragma once
+
+#include "framework/settings/SettingsCollection.h"
+#include "framework/settings/SettingsID.h"
+#include "slots/outcome/RTPDistribution.h"
+#include "slots/outcome/WinDivision.h"
+#include "slots/runtime/CurrencyReward.h"
+
+// The brain gives each spin an archetype: a return to player, and how it is spread over small and
+// large wins.
+namespace velmora {
+
+// An archetype is its id and its name.
+class BrainArchetypeSettings final : public SettingObject {
+  ENGINE_TYPE(BrainArchetypeSettings)
+};
+using BrainArchetypeID = SettingsID<BrainArchetypeSettings>;
+
+class BrainArchetypeSettingsCollection final : public SettingsCollectionOf<BrainArchetypeSettings> {
+  ENGINE_TYPE(BrainArchetypeSettingsCollection)
+};
+
+class WinDivisionSettings final : public SettingObject {
+  ENGINE_TYPE(WinDivisionSettings)
+ public:
+  WinDivisionIntervals WinDivision;
+};
+
+class WinDivisionSettingsCollection final : public SettingsCollectionOf<WinDivisionSettings> {
+  ENGINE_TYPE(WinDivisionSettingsCollection)
+};
+
+// What an archetype returns.
+class BrainSettings final : public SettingObject {
+  ENGINE_TYPE(BrainSettings)
+ public:
+  // Throws std::runtime_error without a win division.
+  RTPDistribution GetRTPDistribution() const;
+
+  BrainArchetypeID BrainID;
+  WinMultiplier RTP;  // 95: 95 %
+  SettingsID<WinDivisionSettings> WinDivisionID;
+};
+
+class BrainSettingsCollection final : public SettingsCollectionOf<BrainSettings> {
+  ENGINE_TYPE(BrainSettingsCollection)
+};
+
+// How many spins of a ride get the archetype.
+struct BrainCountRange {
+  struct Bounds {
+    std::int32_t x = 10;  // the fewest
+    std::int32_t y = 20;  // the most
+    void DescribeTo(engine::Fields& fields);
+  };
+
+  BrainArchetypeID BrainID;
+  Bounds Range;
+
+  float AverageCount() const { return static_cast<float>(Range.x + Range.y) * 0.5f; }
+  void DescribeTo(engine::Fields& fields);
+};
+
+// The rides of players who own at least so much.
+struct BrainIntervalConfig {
+  CurrencyReward UserCurrencyFrom;
+  std::vector<BrainCountRange> BrainCounts;
+
+  void DescribeTo(engine::Fields& fields);
+};
+
+class BrainIntervalsSettings final : public SettingObject {
+  ENGINE_TYPE(BrainIntervalsSettings)
+ public:
+  std::vector<BrainIntervalConfig>
+      BrainIntervals;  // by rising UserCurrencyFrom; the first is the base
+};
+
+class BrainIntervalsSettingsCollection final : public SettingsCollectionOf<BrainIntervalsSettings> {
+  ENGINE_TYPE(BrainIntervalsSettingsCollection)
+ public:
+  SettingsID<BrainIntervalsSettings> DefaultBrainIntervals;  // of slots that name none
+  // New players have one archetype up to this level.
+  std::int32_t ForcedBrainUntilLevel = 5;
+  BrainArchetypeID ForcedBrainID;
+};
+
+}  // namespace velmora

@@ -1,0 +1,20 @@
+#include "slots/outcome/SlotModuleSetting.h"
+
+namespace velmora {
+
+void BrainFeatureSetup::DescribeTo(engine::Fields& fields) {
+  fields.Add("BrainArchetypeID", BrainArchetypeID);
+  fields.Add("AVGFeatureWin", AVGFeatureWin);
+  fields.Add("RTPDiversionPercent", RTPDiversionPercent);
+  fields.Add("Comparison", Comparison);
+  fields.Add("PlayerLevel", PlayerLevel);
+}
+
+void SlotModuleSetting::DescribeTo(engine::Fields& fields) {
+  SettingObject::DescribeTo(fields);
+  fields.Add("BrainFeatureSetups", BrainFeatureSetups);
+}
+
+ENGINE_DESCRIBE(SlotModulesSettingsCollection) { BaseSettingsCollection::DescribeTo(fields); }
+
+}  // namespace velmora

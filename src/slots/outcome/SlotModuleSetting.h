@@ -1,0 +1,31 @@
+#pragma once
+
+#include "framework/core/ConditionCompare.h"
+#include "slots/outcome/BrainSettings.h"
+
+namespace velmora {
+
+// What a feature game takes of an archetype's return to player, from a level on or up to one.
+struct BrainFeatureSetup {
+  velmora::BrainArchetypeID BrainArchetypeID;
+  WinMultiplier AVGFeatureWin;  // of one run of the feature
+  float RTPDiversionPercent = 0;
+  ConditionCompare Comparison = ConditionCompare::GREAT_EQUALS;
+  std::int32_t PlayerLevel = 0;
+
+  void DescribeTo(engine::Fields& fields);
+};
+
+// Settings of a feature game inside a slot.
+class SlotModuleSetting : public SettingObject {
+ public:
+  void DescribeTo(engine::Fields& fields);
+
+  std::vector<BrainFeatureSetup> BrainFeatureSetups;
+};
+
+class SlotModulesSettingsCollection final : public SettingsCollectionOf<SlotModuleSetting> {
+  ENGINE_TYPE(SlotModulesSettingsCollection)
+};
+
+}  // namespace velmora

@@ -1,0 +1,70 @@
+#include "slots/outcome/SlotSettings.h"
+
+#include "slots/outcome/GeneralSlotSettings.h"
+#include "slots/runtime/SlotComponentLocator.h"
+
+namespace velmora {
+
+void SlotLayoutConfig::Dimensions::DescribeTo(engine::Fields& fields) {
+  fields.Add("x", x);
+  fields.Add("y", y);
+}
+
+void SlotLayoutConfig::DescribeTo(engine::Fields& fields) { fields.Add("Size", Size); }
+
+ENGINE_DESCRIBE(SlotSettings) {
+  SettingsCollection::DescribeTo(fields);
+  fields.Add("CodeName", CodeName);
+  fields.Add("SlotLayout", SlotLayout);
+  fields.Add("CustomBrainIntervals", CustomBrainIntervals);
+  fields.Add("WinListProviderID", WinListProviderID);
+  fields.Add("MultiplierSelectorID", MultiplierSelectorID);
+  fields.Add("PrototypeProviderID", PrototypeProviderID);
+  fields.Add("WinProcessorID", WinProcessorID);
+  fields.Add("AutoSpinAfterSkip", AutoSpinAfterSkip);
+}
+
+void SlotSettings::OnInitialize() {
+  Symbols = ConstructSettings<SlotSymbolSettingCollection>("Symbols");
+  Components = ConstructSettings<SlotComponentsSettingsCollection>("Components");
+  Modules = ConstructSettings<SlotModulesSettingsCollection>("Modules");
+  m_GridRules = {SlotLayout.Size.x, SlotLayout.Size.y, {}};
+  for (const SlotSymbolSettings* symbol : Symbols->GetAll()) m_GridRules.symbols.push_back(symbol);
+}
+
+void SlotSettings::OnLoaded() {
+  SettingsCollection::OnLoaded();
+  m_GeneralSettings = BaseSettingsManager::Get<GeneralSlotSettings>();
+}
+
+std::shared_ptr<SlotComponentLocator> SlotSettings::CreateComponentLocator() const {
+  auto locator = engine::Make<SlotComponentLocator>();
+  for (SlotComponentSettings* settings : Components->GetAll()) {
+    locator->RegisterComponent(settings->CreateComponent(*this), *settings);
+  }
+  locator->LocateComponentDependencies();
+  return locator;
+}
+
+int SlotSettings::GetSymbolIndex(const SlotSymbolSettingId& symbol) const {
+  for (const SlotSymbolSettings* each : m_GridRules.symbols) {
+    if (each->GetGuid() == symbol.GetID()) return each->SymbolIndex;
+  }
+  return -1;
+}
+
+SlotSymbolSettingId SlotSettings::GetSymbolId(int index) const {
+  return SlotSymbolSettingId((*Symbols)[index]);
+}
+
+SettingsID<BrainIntervalsSettings> SlotSettings::GetBrainIntervalSettingsID() const {
+  return CustomBrainIntervals.GetID().IsEmpty()
+             ? m_GeneralSettings->BrainIntervals->DefaultBrainIntervals
+             : CustomBrainIntervals;
+}
+
+SlotWinType SlotSettings::GetWin(WinMultiplier win) const {
+  return m_GeneralSettings->ToWinType(win);
+}
+
+}  // namespace velmora
