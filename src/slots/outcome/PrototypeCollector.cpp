@@ -13,10 +13,13 @@ namespace {
 // Losing spins are the most frequent by far, large wins so rare that nobody sees a repeat.
 constexpr std::size_t kLosingGrids = 3000;
 constexpr std::size_t kWinningGrids = 500;
+constexpr std::size_t kRareGrids = 120;
+constexpr WinMultiplier kRareFrom = {2000};
 constexpr std::size_t kFewestGrids = 40;
 
-constexpr int kPlainGrids = 400'000;
-constexpr int kRareGrids = 1'200'000;
+constexpr int kPlainGrids = 200'000;
+constexpr int kRareRounds = 100;
+constexpr int kMoodsPerRound = 15;
 constexpr int kGridsPerMood = 400;
 
 // Hundredths of the bet. For each the nearest win that comes up often enough is taken.
@@ -24,7 +27,12 @@ constexpr int kWantedWins[] = {20,   50,   80,   100,  150,  200,  300,   400,  
                                1000, 1500, 2000, 3000, 5000, 7500, 10000, 15000, 25000, 50000};
 constexpr std::size_t kFewestWins = 8;
 
-std::size_t WantedCount(WinMultiplier win) { return win.IsWin() ? kWinningGrids : kLosingGrids; }
+constexpr int kRarestWeight = 3;
+
+std::size_t WantedCount(WinMultiplier win) {
+  if (!win.IsWin()) return kLosingGrids;
+  return win < kRareFrom ? kWinningGrids : kRareGrids;
+}
 
 }  // namespace
 
@@ -32,29 +40,55 @@ PrototypeCollector::PrototypeCollector(const SlotGridRules& rules, IWinProcessor
                                        std::int32_t seed)
     : m_Rules(rules), m_Processor(processor), m_Random(seed) {}
 
-PrototypeFile PrototypeCollector::Collect() {
-  CollectPlain();
-  CollectRare();
-  return PickWins();
+PrototypeFile PrototypeCollector::Collect(double effort) {
+  CollectPlain(effort);
+  CollectRare(effort);
+
+  std::set<WinMultiplier> wins = {WinMultiplier::ZERO};
+  for (const int wanted : kWantedWins) wins.insert(FindWin(wanted));
+  if (wins.size() < kFewestWins || !m_Grids.contains(WinMultiplier::ZERO)) {
+    throw std::runtime_error(
+        fmt::format("the slot's symbols yield only {} different wins", wins.size()));
+  }
+  PrototypeFile file(m_Rules.width, m_Rules.height);
+  for (const WinMultiplier win : wins) file.Add(win, m_Grids.at(win).symbols);
+  return file;
 }
 
-void PrototypeCollector::CollectPlain() {
+// Cheap symbols fill the reels; the dearer one is, the rarer, and special ones are the rarest.
+PrototypeCollector::Weights PrototypeCollector::PlainWeights() const {
+  std::multimap<WinMultiplier, std::int32_t> byWin;
+  Weights weights;
+  for (const SlotSymbolSettings* symbol : m_Rules.symbols) {
+    weights[symbol->SymbolIndex] = kRarestWeight;
+    if (!Is(symbol->SymbolType, SymbolType::Classic)) continue;
+    byWin.emplace(symbol->GetBestWinOccurenceWin(m_Rules.width), symbol->SymbolIndex);
+  }
+  for (int weight = kRarestWeight + static_cast<int>(byWin.size());
+       const auto& [win, symbol] : byWin) {
+    weights[symbol] = weight--;
+  }
+  return weights;
+}
+
+void PrototypeCollector::CollectPlain(double effort) {
   RandomPrototypeGenerator generator(m_Rules, m_Random.Next());
-  for (int i = 0; i < kPlainGrids; ++i) Keep(generator.GetPrototype(1.0f));
+  generator.WithWeights(PlainWeights());
+  for (int i = 0; i < kPlainGrids * effort; ++i) Keep(generator.GetPrototype(1.0f));
 }
 
 // Grids that favour a symbol or two find the large wins, which plain ones hardly ever show. They
 // come second, so that frequent wins keep their mixed look.
-void PrototypeCollector::CollectRare() {
-  const auto symbolCount = static_cast<std::int32_t>(m_Rules.symbols.size());
-  for (int i = 0; i < kRareGrids; i += kGridsPerMood) {
-    std::map<std::int32_t, std::int32_t> weights;
+void PrototypeCollector::CollectRare(double effort) {
+  for (int mood = 0; mood < kRareRounds * kMoodsPerRound * effort; ++mood) {
+    if (mood % kMoodsPerRound == 0 && HasAllWins()) return;
+    Weights weights = PlainWeights();
     for (int favourite = 0; favourite < 2; ++favourite) {
-      weights[m_Random.Range(0, symbolCount)] = m_Random.Range(2, 60);
+      weights[m_Random.Range(0, m_Rules.SymbolCount())] = m_Random.Range(10, 300);
     }
     RandomPrototypeGenerator generator(m_Rules, m_Random.Next());
-    generator.WithWeights(std::move(weights));
-    for (int j = 0; j < kGridsPerMood; ++j) Keep(generator.GetPrototype(1.0f));
+    generator.WithWeights(weights);
+    for (int i = 0; i < kGridsPerMood; ++i) Keep(generator.GetPrototype(1.0f));
   }
 }
 
@@ -68,24 +102,24 @@ void PrototypeCollector::Keep(std::shared_ptr<SymbolGrid> grid) {
   ++grids.count;
 }
 
-PrototypeFile PrototypeCollector::PickWins() const {
-  std::vector<WinMultiplier> frequent;
+WinMultiplier PrototypeCollector::FindWin(std::int64_t wanted) const {
+  WinMultiplier nearest;
   for (const auto& [win, grids] : m_Grids) {
-    if (win.IsWin() && grids.count >= kFewestGrids) frequent.push_back(win);
+    const std::int64_t distance = std::abs(win.Percent - wanted);
+    if (grids.count >= kFewestGrids && distance <= wanted / 5 &&
+        distance < std::abs(nearest.Percent - wanted)) {
+      nearest = win;
+    }
   }
-  std::set<WinMultiplier> picked;
-  if (m_Grids.contains(WinMultiplier::ZERO)) picked.insert(WinMultiplier::ZERO);
-  for (const int wanted : kWantedWins) {
-    const WinMultiplier nearest = GetClosestWinTo(frequent, {wanted});
-    if (std::abs(nearest.Percent - wanted) <= wanted / 5) picked.insert(nearest);
-  }
-  if (picked.size() < kFewestWins || picked.begin()->IsWin()) {
-    throw std::runtime_error(
-        fmt::format("the slot's symbols yield only {} different wins", picked.size()));
-  }
-  PrototypeFile file(m_Rules.width, m_Rules.height);
-  for (const WinMultiplier win : picked) file.Add(win, m_Grids.at(win).symbols);
-  return file;
+  return nearest;
+}
+
+bool PrototypeCollector::HasAllWins() const {
+  return std::ranges::all_of(kWantedWins, [this](int wanted) {
+    const WinMultiplier win = FindWin(wanted);
+    return std::abs(win.Percent - wanted) <= wanted / 50 &&
+           m_Grids.at(win).count == WantedCount(win);
+  });
 }
 
 std::vector<std::string> FindWrongWins(const PrototypeFile& file, IWinProcessor& processor) {

@@ -16,8 +16,9 @@ class PrototypeCollector {
  public:
   PrototypeCollector(const SlotGridRules& rules, IWinProcessor& processor, std::int32_t seed);
 
-  // Throws std::runtime_error when the slot's symbols don't yield enough wins to play with.
-  PrototypeFile Collect();
+  // Throws std::runtime_error when the slot's symbols don't yield enough wins to play with. With a
+  // part of the usual effort it is quick and finds fewer.
+  PrototypeFile Collect(double effort = 1);
 
  private:
   struct Grids {
@@ -25,10 +26,15 @@ class PrototypeCollector {
     std::size_t count = 0;
   };
 
-  void CollectPlain();
-  void CollectRare();
+  using Weights = std::map<std::int32_t, std::int32_t>;
+
+  Weights PlainWeights() const;
+  void CollectPlain(double effort);
+  void CollectRare(double effort);
   void Keep(std::shared_ptr<SymbolGrid> grid);
-  PrototypeFile PickWins() const;
+  // The win nearest to the wanted one, of those that come up often enough; ZERO: none is near.
+  WinMultiplier FindWin(std::int64_t wanted) const;
+  bool HasAllWins() const;
 
   const SlotGridRules& m_Rules;
   IWinProcessor& m_Processor;

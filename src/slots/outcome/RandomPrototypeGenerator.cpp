@@ -54,8 +54,12 @@ RandomPrototypeGenerator& RandomPrototypeGenerator::SetHorizontalSequenceChance(
 }
 
 RandomPrototypeGenerator& RandomPrototypeGenerator::WithWeights(
-    std::map<std::int32_t, std::int32_t> weights) {
-  m_SymbolWeights = std::move(weights);
+    const std::map<std::int32_t, std::int32_t>& weights) {
+  for (GeneratorSymbolCounter& counter : m_SymbolAvailabilityCounters) {
+    const auto weight = weights.find(counter.symbolID);
+    counter.weight = weight == weights.end() ? 1 : weight->second;
+  }
+  m_HasSymbolWeights = true;
   return *this;
 }
 
@@ -88,19 +92,14 @@ RandomPrototypeGenerator::GeneratorSymbolCounter& RandomPrototypeGenerator::Draw
     throw std::runtime_error(
         fmt::format("the limits of the slot's symbols leave none for cylinder {}", cylinder));
   }
-  if (!m_SymbolWeights) return *SelectRandom(m_Candidates, &m_Random);
+  if (!m_HasSymbolWeights) return *SelectRandom(m_Candidates, &m_Random);
 
-  const auto weightOf = [this](const GeneratorSymbolCounter* counter) {
-    const auto weight = m_SymbolWeights->find(counter->symbolID);
-    return weight == m_SymbolWeights->end() ? 1 : weight->second;
-  };
   std::int32_t total = 0;
-  for (const auto* counter : m_Candidates) total += weightOf(counter);
+  for (const auto* counter : m_Candidates) total += counter->weight;
   std::int32_t place = m_Random.Range(0, total + 1);
   for (auto* counter : m_Candidates) {
-    const std::int32_t weight = weightOf(counter);
-    if (weight >= place) return *counter;
-    place -= weight;
+    if (counter->weight >= place) return *counter;
+    place -= counter->weight;
   }
   return *m_Candidates.back();
 }

@@ -20,7 +20,7 @@ class RandomPrototypeGenerator final : public engine::Object, public ISlotProtot
   // How often a grid is filled row by row and not cylinder by cylinder.
   RandomPrototypeGenerator& SetHorizontalSequenceChance(float chance);
   // By symbol index; a symbol that is not named weighs 1. Without weights all are drawn alike.
-  RandomPrototypeGenerator& WithWeights(std::map<std::int32_t, std::int32_t> weights);
+  RandomPrototypeGenerator& WithWeights(const std::map<std::int32_t, std::int32_t>& weights);
 
   // Each cell drawn for itself; the win is not looked at.
   std::shared_ptr<SymbolGrid> GetPrototype(WinMultiplier win) override {
@@ -33,6 +33,7 @@ class RandomPrototypeGenerator final : public engine::Object, public ISlotProtot
  private:
   struct GeneratorSymbolCounter {
     std::int32_t symbolID = 0;
+    std::int32_t weight = 1;
     int resetAvailableCount = 0;
     std::vector<int> resetCylinderLimits;  // empty: none; below 0: none on that cylinder
     int availableCount = 0;
@@ -48,7 +49,7 @@ class RandomPrototypeGenerator final : public engine::Object, public ISlotProtot
   int m_Width;
   int m_Height;
   SeedRandom m_Random;
-  std::optional<std::map<std::int32_t, std::int32_t>> m_SymbolWeights;
+  bool m_HasSymbolWeights = false;
   std::vector<GeneratorSymbolCounter> m_SymbolAvailabilityCounters;
   std::vector<GeneratorSymbolCounter*> m_Candidates;  // of the cell being filled
   SequenceEnumerator m_XEnumerator;

@@ -13,7 +13,7 @@ void SlotLayoutConfig::Dimensions::DescribeTo(engine::Fields& fields) {
 void SlotLayoutConfig::DescribeTo(engine::Fields& fields) { fields.Add("Size", Size); }
 
 ENGINE_DESCRIBE(SlotSettings) {
-  SettingsCollection::DescribeTo(fields);
+  GameModuleSetting::DescribeTo(fields);
   fields.Add("CodeName", CodeName);
   fields.Add("SlotLayout", SlotLayout);
   fields.Add("CustomBrainIntervals", CustomBrainIntervals);
@@ -33,8 +33,13 @@ void SlotSettings::OnInitialize() {
 }
 
 void SlotSettings::OnLoaded() {
-  SettingsCollection::OnLoaded();
+  GameModuleSetting::OnLoaded();
   m_GeneralSettings = BaseSettingsManager::Get<GeneralSlotSettings>();
+}
+
+std::shared_ptr<IGameHandle> SlotSettings::ConstructGameHandle(
+    std::shared_ptr<IGameBundleAssetProvider> assetProvider) {
+  return engine::Make<BaseGameHandle>(*this, std::move(assetProvider));
 }
 
 std::shared_ptr<SlotComponentLocator> SlotSettings::CreateComponentLocator() const {

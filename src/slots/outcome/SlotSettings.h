@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/games/GameHandle.h"
 #include "slots/outcome/SlotComponentSettings.h"
 #include "slots/outcome/SlotGridRules.h"
 #include "slots/outcome/SlotModuleSetting.h"
@@ -24,10 +25,12 @@ struct SlotLayoutConfig {
 
 // One slot machine: its grid and symbols, the components of its outcome engine with the four that
 // take the seats of a spin, and its feature games.
-class SlotSettings final : public SettingsCollection {
+class SlotSettings final : public GameModuleSetting {
   ENGINE_TYPE(SlotSettings)
  public:
   void OnLoaded() override;
+  std::shared_ptr<IGameHandle> ConstructGameHandle(
+      std::shared_ptr<IGameBundleAssetProvider> assetProvider) override;
 
   // A new set of components that know their partners. Throws what they throw about their settings.
   std::shared_ptr<SlotComponentLocator> CreateComponentLocator() const;

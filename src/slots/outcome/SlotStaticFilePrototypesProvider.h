@@ -22,6 +22,9 @@ class SlotStaticFilePrototypesProvider final : public engine::Object,
 
   SlotStaticFilePrototypesProvider(PrototypeFile::SlotShape slot, std::filesystem::path file)
       : m_Slot(slot), m_File(std::move(file)) {}
+  // With grids that are there already.
+  explicit SlotStaticFilePrototypesProvider(PrototypeFile prototypes)
+      : m_Slot(), m_Prototypes(std::move(prototypes)) {}
 
   engine::Task<> InitializeAsync() override;
   void DeInitialize() override {}

@@ -1,0 +1,17 @@
+#include "app/SettingsManager.h"
+
+#include "economy/CurrencySettings.h"
+#include "hub/HubGameModuleSettingsCollection.h"
+#include "slots/outcome/GeneralSlotSettings.h"
+
+namespace velmora {
+
+ENGINE_DESCRIBE(SettingsManager) { BaseSettingsManager::DescribeTo(fields); }
+
+void SettingsManager::OnInitialize() {
+  ConstructSettings<GeneralSlotSettings>("GeneralSlotSettings");
+  ConstructSettings<CurrencySettingsCollection>("CurrencySettings");
+  ConstructSettings<HubGameModuleSettingsCollection>("HubGames");
+}
+
+}  // namespace velmora

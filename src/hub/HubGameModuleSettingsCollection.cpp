@@ -1,0 +1,7 @@
+#include "hub/HubGameModuleSettingsCollection.h"
+
+namespace velmora {
+
+ENGINE_DESCRIBE(HubGameModuleSettingsCollection) { BaseSettingsCollection::DescribeTo(fields); }
+
+}  // namespace velmora

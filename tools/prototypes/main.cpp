@@ -1,0 +1,101 @@
+// Makes the stored grids of every slot, in the folder given, and checks them; or spins the slots
+// with the grids that they have and tells what each archetype returns:
+//
+//   velmora_prototypes FOLDER [SEED]
+//   velmora_prototypes --spin MILLIONS [SEED]
+
+#include <fmt/format.h>
+
+#include <chrono>
+#include <cstdlib>
+
+#include "engine/data/Files.h"
+#include "engine/task/ThreadPool.h"
+#include "engine/time/FrameLoop.h"
+#include "slots/outcome/BrainService.h"
+#include "slots/outcome/GeneralSlotSettings.h"
+#include "slots/outcome/PrototypeCollector.h"
+#include "slots/outcome/SlotSettings.h"
+#include "slots/outcome/SlotSimulation.h"
+#include "slots/outcome/SlotStaticFilePrototypesProvider.h"
+#include "slots/outcome/StaticFilePrototypeStorageSettings.h"
+#include "slots/runtime/SlotComponentLocator.h"
+
+namespace velmora {
+namespace {
+
+void MakePrototypes(const SlotSettings& slot, const std::filesystem::path& folder, int seed) {
+  const auto* storage = slot.Components->GetSettings<StaticFilePrototypeStorageSettings>();
+  if (!storage) return;
+  const auto components = slot.CreateComponentLocator();
+  const auto processor = components->GetComponent<IWinProcessor>(slot.WinProcessorID);
+  if (!processor) throw std::runtime_error(slot.GetName() + ": WinProcessorID: names no processor");
+
+  const std::string json =
+      PrototypeCollector(slot.GridRules(), *processor, seed).Collect().ToJson();
+  // Checked as it will be read.
+  const SlotGridRules& rules = slot.GridRules();
+  const auto file = PrototypeFile::Read(json, storage->PrototypeFileReference,
+                                        {rules.width, rules.height, rules.SymbolCount()});
+  const auto wrong = FindWrongWins(file, *processor);
+  if (!wrong.empty()) throw std::runtime_error(slot.GetName() + ": a grid of " + wrong.front());
+  engine::WriteFile(folder / storage->PrototypeFileReference, json);
+
+  std::size_t grids = 0;
+  for (std::size_t win = 0; win < file.Wins().size(); ++win) grids += file.GridCount(win);
+  fmt::print("{}: {} grids of {} wins, up to {} times the bet\n", slot.GetName(), grids,
+             file.Wins().size(), file.Wins().back().Multiplier());
+}
+
+// The spins are shared out among the archetypes.
+void SpinSlot(const SlotSettings& slot, std::int64_t spins, int seed) {
+  BrainService::Reset(seed);
+  const auto components = slot.CreateComponentLocator();
+  const auto prototypes =
+      components->GetComponent<SlotStaticFilePrototypesProvider>(slot.PrototypeProviderID);
+  const auto load = prototypes->InitializeAsync();
+  while (!load.IsFinished()) engine::Frames().Step(0.001);
+  load.Result();
+
+  const auto general = BaseSettingsManager::Get<GeneralSlotSettings>();
+  const auto processor = components->GetComponent<IWinProcessor>(slot.WinProcessorID);
+  const auto brains = general->Brains->GetAll();
+  fmt::print("{:<24}{:>10}{:>10}{:>10}{:>10}{:>10}{:>10}\n", slot.GetName(), "promised", "returned",
+             "error", "hit rate", "largest", "spins/s");
+  for (const BrainSettings* brain : brains) {
+    SlotSimulation simulation(prototypes, prototypes, processor, brain->BrainID, seed);
+    const auto start = std::chrono::steady_clock::now();
+    const SlotStatistics result = simulation.Run(spins / std::ssize(brains));
+    const std::chrono::duration<double> time = std::chrono::steady_clock::now() - start;
+    fmt::print("{:<24}{:>9}%{:>9.2f}%{:>9.2f}%{:>9.1f}%{:>9}x{:>9.1f}M\n", "  " + brain->GetName(),
+               brain->RTP.Percent, result.Return() * 100, result.StandardError() * 100,
+               result.HitRate() * 100, result.largestWin.Multiplier(),
+               static_cast<double>(result.spins) / time.count() / 1e6);
+  }
+}
+
+}  // namespace
+}  // namespace velmora
+
+int main(int argc, char** argv) try {
+  const std::string mode = argc > 1 ? argv[1] : "";
+  const bool spins = mode == "--spin";
+  if (mode.empty() || (spins && argc < 3)) {
+    throw std::invalid_argument("usage: velmora_prototypes FOLDER [SEED] | --spin MILLIONS [SEED]");
+  }
+  const int seedPlace = spins ? 3 : 2;
+  const int seed = argc > seedPlace ? std::atoi(argv[seedPlace]) : 1;
+  velmora::BaseSettingsManager::LoadSetting();
+  for (const auto& slot : velmora::BaseSettingsManager::GetAll<velmora::SlotSettings>()) {
+    if (spins) {
+      velmora::SpinSlot(*slot, std::atoll(argv[2]) * 1'000'000, seed);
+    } else {
+      velmora::MakePrototypes(*slot, argv[1], seed);
+    }
+  }
+  engine::StopThreadPool();
+  return 0;
+} catch (const std::exception& error) {
+  fmt::print(stderr, "prototypes: {}\n", error.what());
+  return 1;
+}
