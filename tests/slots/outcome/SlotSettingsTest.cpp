@@ -1,0 +1,85 @@
+#include "slots/outcome/SlotSettings.h"
+
+#include "GameSettingsTest.h"
+#include "slots/outcome/BrainBasedRTPWinMultiplierSelector.h"
+#include "slots/outcome/BrainService.h"
+#include "slots/outcome/PrototypeCollector.h"
+#include "slots/outcome/SlotSimulation.h"
+#include "slots/outcome/SlotStaticFilePrototypesProvider.h"
+#include "slots/outcome/WinLinesProcessorSettings.h"
+#include "slots/runtime/SlotComponentLocator.h"
+
+namespace velmora {
+namespace {
+
+using testing::HasSubstr;
+
+class SlotSettingsTest : public GameSettingsTest {};
+
+TEST_F(SlotSettingsTest, EverySlotReturnsWhatItsArchetypesPromise) {
+  for (const auto& slot : BaseSettingsManager::GetAll<SlotSettings>()) {
+    BrainService::Reset(7);
+    const auto components = slot->CreateComponentLocator();
+    const auto processor = components->GetComponent<IWinProcessor>(slot->WinProcessorID);
+    const PrototypeFile grids = PrototypeCollector(slot->GridRules(), *processor, 1).Collect(0.03);
+    EXPECT_THAT(FindWrongWins(grids, *processor), testing::IsEmpty());
+    const auto prototypes = engine::Make<SlotStaticFilePrototypesProvider>(grids);
+    for (const BrainSettings* brain : General().Brains->GetAll()) {
+      SCOPED_TRACE(slot->GetName() + " " + brain->GetName());
+      SlotSimulation simulation(prototypes, prototypes, processor, brain->BrainID, 3);
+      const SlotStatistics result = simulation.Run(150000);
+      const double promised = static_cast<double>(brain->RTP.Percent) / 100;
+      EXPECT_NEAR(result.Return(), promised, 4 * result.StandardError());
+      EXPECT_LT(result.StandardError(), 0.03);
+      EXPECT_GT(result.HitRate(), 0.15);
+    }
+  }
+}
+
+TEST_F(SlotSettingsTest, OneSeedGivesOneFile) {
+  const auto& slot = Setting<SlotSettings>("GoldenOrchard");
+  const auto components = slot.CreateComponentLocator();
+  const auto processor = components->GetComponent<IWinProcessor>(slot.WinProcessorID);
+  const auto make = [&](int seed) {
+    return PrototypeCollector(slot.GridRules(), *processor, seed).Collect(0.01).ToJson();
+  };
+  EXPECT_EQ(make(5), make(5));
+  EXPECT_NE(make(5), make(6));
+}
+
+TEST_F(SlotSettingsTest, BadDataRefusesTheSlotWithFileFieldAndReason) {
+  auto& slot = Setting<SlotSettings>("GoldenOrchard");
+  const auto refusal = [&slot]() -> std::string {
+    try {
+      slot.CreateComponentLocator();
+    } catch (const std::exception& error) {
+      return error.what();
+    }
+    return "";
+  };
+  auto* lines = slot.Components->GetSettings<WinLinesProcessorSettings>();
+  lines->WinLines[4].CylinderIndexes[2] = 3;
+  EXPECT_EQ(
+      refusal(),
+      "Settings/HubGames/GoldenOrchard/Components/Lines: WinLines[4].CylinderIndexes[2]: 3 is "
+      "beyond the grid of 5 x 3");
+  lines->WinLines.clear();
+  slot.Components->GetSettings<BrainBasedRTPWinMultiplierSelectorSettings>()->WinListSettingID = {};
+  EXPECT_THAT(refusal(), HasSubstr("Components/Wins: WinListSettingID: names no win list"));
+}
+
+TEST_F(SlotSettingsTest, ComponentsAreFoundByTheirSettings) {
+  const auto& slot = Setting<SlotSettings>("CrownJewels");
+  const auto components = slot.CreateComponentLocator();
+  EXPECT_EQ(components->SlotComponents().size(), 3u);
+  EXPECT_TRUE(components->GetComponent<ISlotPrototypeProvider>(slot.PrototypeProviderID));
+  EXPECT_THROW(components->GetComponent<IWinProcessor>(slot.PrototypeProviderID), std::bad_cast);
+  EXPECT_FALSE(components->GetComponent<IWinProcessor>({}));
+  EXPECT_NE(components->GetComponent<IWinProcessor>(slot.WinProcessorID),
+            slot.CreateComponentLocator()->GetComponent<IWinProcessor>(slot.WinProcessorID));
+  EXPECT_EQ(slot.GetSymbolIndex(slot.GetSymbolId(4)), 4);
+  EXPECT_EQ(slot.GetSymbolIndex({}), -1);
+}
+
+}  // namespace
+}  // namespace velmora
