@@ -1,0 +1,35 @@
+#include "framework/screens/BackgroundBlur.h"
+
+#include "engine/canvas/CanvasView.h"
+#include "engine/canvas/Display.h"
+#include "engine/program/Program.h"
+#include "engine/scene/Node.h"
+
+namespace velmora {
+
+ENGINE_DESCRIBE(BackgroundBlur) { fields.Add("Color", m_Color); }
+
+engine::RawImage& BackgroundBlur::GetImage() {
+  if (!m_Image) {
+    engine::Node& node = GetNode().AddChild("~DynamicBackground");
+    node.FillParent();
+    node.SetFirst();
+    m_Image = node.AddComponent<engine::RawImage>();
+    m_Image->SetColor(m_Color);
+  }
+  return *m_Image;
+}
+
+void BackgroundBlur::Render() {
+  engine::RawImage& image = GetImage();
+  engine::Program* const program = engine::Program::Current();
+  if (!program || image.GetShownTexture()) return;
+  engine::DrawList picture;
+  picture.Begin(engine::MainDisplay().Size());
+  engine::Canvases().Draw(picture);
+  image.SetTexture(program->GetRenderer().DrawBlurred(picture));
+}
+
+void BackgroundBlur::CleanUp() { GetImage().SetTexture(nullptr); }
+
+}  // namespace velmora

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/canvas/RawImage.h"
+#include "engine/scene/Component.h"
+
+namespace velmora {
+
+// Puts a blurred picture of what was on view behind a screen, made once when the screen opens. It
+// stands beside the screen on its top node.
+class BackgroundBlur final : public engine::Component {
+  ENGINE_TYPE(BackgroundBlur)
+ public:
+  // Does nothing while there is a picture.
+  void Render();
+  void CleanUp();
+
+  // To fade the background in and out: its colour goes from or to the target colour.
+  engine::RawImage& GetImage();
+  const engine::Color& GetTargetColor() const { return m_Color; }
+
+ private:
+  engine::Ref<engine::RawImage> m_Image;
+  engine::Color m_Color = {0.62f, 0.55f, 0.72f, 1};
+};
+
+}  // namespace velmora

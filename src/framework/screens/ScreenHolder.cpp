@@ -1,0 +1,302 @@
+#include "framework/screens/ScreenHolder.h"
+
+#include <algorithm>
+
+#include "engine/canvas/Canvas.h"
+#include "engine/canvas/Image.h"
+#include "engine/input/Input.h"
+#include "engine/log/Log.h"
+#include "engine/time/Clock.h"
+#include "framework/screens/ScreenItem.h"
+#include "framework/screens/ScreenLoadingOverlay.h"
+
+namespace velmora {
+
+using engine::Ref;
+using engine::Task;
+
+namespace {
+
+constexpr int kBlockerOrder = 1000;
+
+}  // namespace
+
+void ScreenHolder::DescribeTo(engine::Fields& fields) {
+  fields.Add("LoadingOverlay", m_LoadingTemplate);
+}
+
+void ScreenHolder::Initialize(ContextInitializers context,
+                              std::shared_ptr<const ScreenLoader> loader) {
+  m_Context = std::move(context);
+  m_Loader = std::move(loader);
+  m_Life = engine::CancellationSource();
+  m_TransparentStack = true;
+  m_BackActionEnabled = true;
+  if (!m_ScreenRoot) AddNodes();
+}
+
+void ScreenHolder::AddNodes() {
+  m_ScreenRoot = GetNode().AddChild("Screens");
+  m_ScreenRoot->FillParent();
+  if (m_LoadingTemplate) {
+    m_Loading = Instantiate(*m_LoadingTemplate, GetNode()).Find<ScreenLoadingOverlay>();
+    m_Loading->GetNode().SetActive(false);
+  }
+  m_InputBlocker = GetNode().AddChild("InputBlocker");
+  m_InputBlocker->FillParent();
+  m_InputBlocker->SetActive(false);
+  // Over canvases that screens lift above others too.
+  m_InputBlocker->AddComponent<engine::Canvas>().SetOrder(kBlockerOrder);
+  m_InputBlocker->AddComponent<engine::Image>().SetAlpha(0);
+}
+
+void ScreenHolder::Cancel() {
+  m_Life.Cancel();
+  m_Requests->Cancel();
+}
+
+void ScreenHolder::DeInitialize() {
+  Cancel();
+  const auto stack = std::exchange(m_Stack, {});
+  for (int position = 0; position < int(stack.size()); ++position) {
+    const Item& item = stack[stack.size() - 1 - size_t(position)];
+    item->BeforeHide(false, position);
+    item->HideInstant(false, position);
+  }
+  for (const Item& item : std::exchange(m_Items, {})) item->DeInitialize();
+}
+
+// ---- Requests
+
+Task<Ref<Screen>> ScreenHolder::ShowScreen(ShowRequest request) {
+  const ScreenType type = request.type;
+  const std::string prefabKey = request.prefabKey;
+  co_await m_Requests->Add([this, request = std::move(request)] { return ProcessShow(request); });
+  const Item item = FindItem(type, prefabKey);
+  co_return item ? item->GetScreen() : nullptr;
+}
+
+CloseScreenOperation ScreenHolder::Close(ScreenType type) {
+  return CloseScreenOperation(m_Requests->Add([this, type] { return ProcessClose(type); }));
+}
+
+CloseScreenOperation ScreenHolder::CloseUntil(ScreenType type, CloseMode mode) {
+  return CloseScreenOperation(
+      m_Requests->Add([this, type, mode] { return ProcessCloseUntil(type, mode); }));
+}
+
+void ScreenHolder::CloseLast() {
+  if (!m_Requests->IsWorking() && !m_Stack.empty()) Close(TypeAt(0));
+}
+
+Task<> ScreenHolder::ProcessShow(ShowRequest request) {
+  const engine::CancellationToken life = m_Life.Token();
+  const bool onTop = request.place == ScreenPlace::OnTop;
+  if (onTop ? TypeAt(0) == request.type : PositionOf(request.type) >= 0) co_return;
+  const Item item = GetItem(request.type, request.prefabKey);
+  if (!m_Stack.empty() && m_Stack.front() == item) {
+    throw std::logic_error("You are showing first screen again!! this is not allowed!!!");
+  }
+
+  if (onTop) OnBeforeScreenShown(TypeAt(0), request.type);
+  Task<> initialization = InitializeItem(item);
+  if (onTop && m_Loading && !initialization.IsFinished()) {
+    initialization = m_Loading->ShowDuring(std::move(initialization));
+  }
+  co_await initialization;
+  life.ThrowIfCancelled();
+
+  std::erase(m_Stack, item);
+  m_Stack.insert(onTop || m_Stack.empty() ? m_Stack.end() : m_Stack.end() - 1, item);
+  SortNodes();
+  std::exception_ptr error;
+  try {
+    co_await item->ShowAsync(std::move(request.data), request.place, PositionOf(request.type));
+  } catch (...) {
+    error = std::current_exception();
+  }
+  life.ThrowIfCancelled();
+  if (error) {
+    const int position = PositionOf(item->GetScreenType());
+    std::erase(m_Stack, item);
+    item->HideInstant(false, position);
+  }
+  CoverAndUncover();
+  if (error) std::rethrow_exception(error);
+  if (onTop) OnTopScreenChanged(TypeAt(1), request.type);
+}
+
+Task<> ScreenHolder::ProcessClose(ScreenType type) {
+  const int position = PositionOf(type);
+  if (position < 0) co_return;
+  if (m_Stack.size() > 1) {
+    if (!At(position)->GetScreen()->OnCanHideScreen(position == 0)) co_return;
+  } else if (!CanBeEmpty()) {
+    OnCloseLastScreen();
+    co_return;
+  }
+  co_await CloseAt(position);
+}
+
+Task<> ScreenHolder::ProcessCloseUntil(ScreenType type, CloseMode mode) {
+  for (int count = PositionOf(type); count > 0; --count) {
+    co_await CloseAt(mode == CloseMode::Fast ? count - 1 : 0);
+  }
+}
+
+Task<> ScreenHolder::CloseAt(int position) {
+  const engine::CancellationToken life = m_Life.Token();
+  const Item item = At(position);
+  const ScreenType type = item->GetScreenType();
+  std::erase(m_Stack, item);
+  item->BeforeHide(false, position);
+  SortNodes();
+  if (position == 0 && !m_Stack.empty()) At(0)->ShowInstant(0);
+  CoverAndUncover();
+  const ScreenType newTop = TypeAt(0);
+  if (position == 0) {
+    // It fades out over what it uncovers.
+    item->GetScreen()->GetNode().SetLast();
+    co_await item->HideAsync();
+    life.ThrowIfCancelled();
+    OnTopScreenChanged(type, newTop);
+  } else {
+    item->HideInstant(false, position);
+  }
+  OnScreenClosed(type, newTop);
+}
+
+// ---- Items
+
+ScreenHolder::Item ScreenHolder::FindItem(ScreenType type, const std::string& prefabKey) const {
+  const auto found = std::find_if(m_Items.begin(), m_Items.end(), [&](const Item& item) {
+    return item->GetScreenType() == type && item->GetPrefabKey() == prefabKey;
+  });
+  return found == m_Items.end() ? nullptr : *found;
+}
+
+ScreenHolder::Item ScreenHolder::GetItem(ScreenType type, const std::string& prefabKey) {
+  if (Item item = FindItem(type, prefabKey)) return item;
+  if (!m_Context) throw std::logic_error("A screen holder needs its context first: Initialize");
+  return m_Items.emplace_back(
+      engine::Make<ScreenItem>(type, prefabKey, Ref<IScreenHolder>(*this), *m_Context));
+}
+
+Task<> ScreenHolder::InitializeItem(Item item) {
+  std::exception_ptr error;
+  try {
+    co_await item->Initialize(Ref<const ScreenLoader>(m_Loader));
+  } catch (...) {
+    error = std::current_exception();
+  }
+  if (!error) co_return;
+  // The next request begins anew.
+  std::erase(m_Items, item);
+  item->Discard();
+  std::rethrow_exception(error);
+}
+
+Task<> ScreenHolder::PreInitScreen(ScreenType type, std::string prefabKey, Ref<Screen> instance) {
+  if (instance && FindItem(type, prefabKey)) {
+    throw std::invalid_argument(type.Name() + "  already registered !");
+  }
+  const Item item = GetItem(type, prefabKey);
+  if (instance) item->Adopt(instance);
+  return InitializeItem(item);
+}
+
+// ---- The stack
+
+int ScreenHolder::PositionOf(ScreenType type) const {
+  const auto found = std::find_if(m_Stack.rbegin(), m_Stack.rend(),
+                                  [&](const Item& item) { return item->GetScreenType() == type; });
+  return found == m_Stack.rend() ? -1 : int(found - m_Stack.rbegin());
+}
+
+ScreenType ScreenHolder::TypeAt(int position) const {
+  return position < int(m_Stack.size()) ? At(position)->GetScreenType() : ScreenType();
+}
+
+Ref<Screen> ScreenHolder::GetTopOnStack() const {
+  return m_Stack.empty() ? nullptr : At(0)->GetScreen();
+}
+
+Ref<Screen> ScreenHolder::FindOnStack(ScreenType type) const {
+  const int position = PositionOf(type);
+  return position < 0 ? nullptr : At(position)->GetScreen();
+}
+
+void ScreenHolder::SortNodes() {
+  for (const Item& item : m_Stack) {
+    if (item->GetScreen()) item->GetScreen()->GetNode().SetLast();
+  }
+}
+
+void ScreenHolder::CoverAndUncover() {
+  bool isVisible = true;
+  const std::vector<Item> stack = m_Stack;
+  for (int position = 1; position < int(stack.size()); ++position) {
+    const Item& item = stack[stack.size() - 1 - size_t(position)];
+    const Item& above = stack[stack.size() - size_t(position)];
+    isVisible = isVisible && above->GetScreen() && above->GetScreen()->IsTransparent();
+    if (isVisible) {
+      item->ShowInstant(position);
+    } else {
+      item->BeforeHide(true, position);
+      item->HideInstant(true, position);
+    }
+  }
+  UpdateTransparency();
+}
+
+void ScreenHolder::UpdateTransparency() {
+  const bool isTransparent = std::all_of(m_Stack.begin(), m_Stack.end(), [](const Item& item) {
+    return !item->GetScreen() || item->GetScreen()->IsTransparent();
+  });
+  if (std::exchange(m_TransparentStack, isTransparent) == isTransparent) return;
+  const auto receivers = m_TransparencyReceivers;
+  for (const auto& receiver : receivers) {
+    if (receiver) receiver->SetTransparency(isTransparent);
+  }
+}
+
+void ScreenHolder::RegisterTransparency(Ref<IScreenTransparency> receiver) {
+  UnregisterTransparency(receiver);
+  m_TransparencyReceivers.push_back(receiver);
+  receiver->SetTransparency(m_TransparentStack);
+}
+
+void ScreenHolder::UnregisterTransparency(Ref<IScreenTransparency> receiver) {
+  std::erase(m_TransparencyReceivers, receiver);
+}
+
+// ---- Input and frames
+
+InputBlockingTicket ScreenHolder::GetInputBlockingTicket() {
+  std::shared_ptr<void> claim = m_BlockingClaim.lock();
+  if (!claim) {
+    if (m_InputBlocker) m_InputBlocker->SetActive(true);
+    claim = std::shared_ptr<void>(nullptr, [blocker = m_InputBlocker](void*) {
+      if (blocker) blocker->SetActive(false);
+    });
+    m_BlockingClaim = claim;
+  }
+  return InputBlockingTicket(std::move(claim));
+}
+
+void ScreenHolder::OnUpdate() {
+  if (!GetNode().IsActiveInTree()) return;
+  // By index: a screen may ask for others.
+  for (size_t i = 0; i < m_Items.size(); ++i) {
+    const Item item = m_Items[i];
+    item->OnUpdate(engine::GameClock().DeltaTime(), !m_Stack.empty() && item == m_Stack.back());
+  }
+  const bool isBlocked = !m_BlockingClaim.expired();
+  if (m_BackActionEnabled && !isBlocked && engine::GameInput().WentDown("Escape")) OnBackAction();
+}
+
+void ScreenHolder::OnBackAction() {
+  if (const Ref<Screen> screen = GetTopOnStack()) screen->OnPhysicalBackButtonPressed();
+}
+
+}  // namespace velmora

@@ -1,0 +1,172 @@
+#include "framework/screens/ScreenItem.h"
+
+#include "engine/log/Log.h"
+#include "engine/scene/ComponentCalls.h"
+#include "engine/task/Waits.h"
+#include "framework/screens/BackgroundBlur.h"
+#include "framework/screens/ScreenLoader.h"
+
+namespace velmora {
+
+using engine::Ref;
+using engine::Task;
+
+ScreenItem::ScreenItem(ScreenType type, std::string prefabKey, Ref<IScreenHolder> holder,
+                       ContextInitializers context)
+    : m_Type(type),
+      m_PrefabKey(std::move(prefabKey)),
+      m_Holder(std::move(holder)),
+      m_Context(std::move(context)) {}
+
+template <typename Call>
+void ScreenItem::TellScreen(std::string_view name, Call call) {
+  if (m_Screen) engine::ComponentCalls::Guard(*m_Screen, name, [&] { call(*m_Screen); });
+}
+
+template <typename Call>
+void ScreenItem::TellWidgets(std::string_view name, Call call) {
+  // By index: a call may add widgets.
+  for (size_t i = 0; i < m_Widgets.size(); ++i) {
+    if (const Ref<ScreenWidget> widget = m_Widgets[i]) {
+      engine::ComponentCalls::Guard(*widget, name, [&] { call(*widget); });
+    }
+  }
+}
+
+Task<> ScreenItem::Initialize(Ref<const ScreenLoader> loader) {
+  if (!m_Initialization) m_Initialization = Load(std::move(loader));
+  return *m_Initialization;
+}
+
+Task<> ScreenItem::Load(Ref<const ScreenLoader> loader) {
+  if (!m_Screen) m_Screen = loader->LoadScreen(m_Type, m_PrefabKey, m_Holder->GetTransform());
+  const engine::Node& node = m_Screen->GetNode();
+  m_Screen->m_ScreenHolder = m_Holder;
+  m_Screen->m_WidgetProvider = *this;
+  m_Background = node.Find<BackgroundBlur>();
+
+  // Found before the screen is initialised: what it adds then comes through the provider.
+  std::vector<Ref<ScreenWidget>> widgets;
+  for (ScreenWidget* widget : node.FindAllInChildren<ScreenWidget>()) widgets.push_back(*widget);
+  co_await InitializeAll(Ref<engine::Object>(*m_Screen), m_Context);
+  co_await Register(std::move(widgets));
+  m_IsInitialized = true;
+}
+
+Task<> ScreenItem::Register(std::vector<Ref<ScreenWidget>> widgets) {
+  std::vector<Task<>> initializations;
+  for (const Ref<ScreenWidget>& widget : widgets) {
+    if (!widget) continue;
+    m_Widgets.push_back(widget);
+    widget->m_WidgetProvider = *this;
+    initializations.push_back(InitializeAll(Ref<engine::Object>(*widget), m_Context));
+  }
+  co_await engine::WhenAll(std::move(initializations));
+  if (m_WasSetUp) co_await SetupWidgets();
+}
+
+Task<> ScreenItem::AddWidgets(engine::Node& node) {
+  std::vector<Ref<ScreenWidget>> widgets;
+  for (ScreenWidget* widget : node.FindAllInChildren<ScreenWidget>()) widgets.push_back(*widget);
+  return Register(std::move(widgets));
+}
+
+void ScreenItem::AddWidgetsNow(engine::Node& node) {
+  for (ScreenWidget* widget : node.FindAllInChildren<ScreenWidget>()) {
+    if (HasAsyncInitializer(*widget, m_Context)) {
+      engine::LogWarning("{} may still initialise: use InstantiateWidgetAsync",
+                         engine::ClassName(*widget));
+    }
+  }
+  Forget(AddWidgets(node));
+}
+
+Task<> ScreenItem::SetupWidgets() {
+  std::vector<Task<>> setups;
+  for (size_t i = 0; i < m_Widgets.size(); ++i) {
+    if (m_Widgets[i]) setups.push_back(m_Widgets[i]->OnSetupBeforeShow());
+  }
+  return engine::WhenAll(std::move(setups));
+}
+
+void ScreenItem::DeInitialize() {
+  const auto deInitialize = [](engine::Object& object) {
+    if (auto* item = dynamic_cast<IDeInitialize*>(&object)) item->DeInitialize();
+  };
+  // Not when the scene was left while it was still loading.
+  if (m_IsInitialized) {
+    TellWidgets("DeInitialize", deInitialize);
+    TellScreen("DeInitialize", deInitialize);
+  }
+  m_Widgets.clear();
+  m_Screen = nullptr;  // a show under way ends at its next step
+}
+
+void ScreenItem::Discard() {
+  if (m_Screen && !m_Adopted) m_Screen->GetNode().Destroy();
+}
+
+Task<> ScreenItem::ShowAsync(std::any data, ScreenPlace place, int position) {
+  const bool onTop = place == ScreenPlace::OnTop;
+  // The picture of what is on view, before the screen is.
+  if (m_Background && onTop) m_Background->Render();
+  m_Screen->EnterStack();
+  co_await m_Screen->SetupBeforeShow(std::move(data));
+  m_WasSetUp = true;
+  co_await SetupWidgets();
+  ShowInstant(position);
+  if (onTop) co_await m_Screen->OnFadeIn();
+}
+
+void ScreenItem::ShowInstant(int position) {
+  const bool isOnTop = position == 0;
+  if (m_Screen && !m_IsVisible) {
+    m_IsVisible = true;
+    m_Screen->GetNode().SetActive(true);
+    TellScreen("OnShow", [&](Screen& screen) { screen.Show(isOnTop); });
+    TellWidgets("OnShow", [&](ScreenWidget& widget) { widget.OnShow(isOnTop); });
+  }
+  TellScreen("OnStackChange", [&](Screen& screen) { screen.OnStackChange(true, position); });
+}
+
+void ScreenItem::BeforeHide(bool stayOnStack, int position) {
+  if (!m_IsVisible) return;
+  TellScreen("OnBeforeHide",
+             [&](Screen& screen) { screen.OnBeforeHide(stayOnStack, position == 0); });
+}
+
+Task<> ScreenItem::HideAsync() {
+  try {
+    co_await m_Screen->OnFadeOut();
+  } catch (const std::exception& error) {
+    // It closes without its fade.
+    engine::LogError("{}.OnFadeOut failed: {}", m_Type.Name(), error.what());
+  } catch (const engine::Cancelled&) {
+  }
+  HideInstant(false, 0);
+}
+
+void ScreenItem::HideInstant(bool stayOnStack, int position) {
+  TellScreen("OnStackChange", [&](Screen& screen) { screen.OnStackChange(false, position); });
+  if (std::exchange(m_IsVisible, false)) {
+    const bool isOnTop = position == 0;
+    TellWidgets("OnHide", [&](ScreenWidget& widget) { widget.OnHide(stayOnStack, isOnTop); });
+    TellScreen("OnHide", [&](Screen& screen) { screen.Hide(stayOnStack, isOnTop); });
+    if (m_Screen) m_Screen->GetNode().SetActive(false);
+  }
+  if (!stayOnStack) CleanUp();
+}
+
+void ScreenItem::CleanUp() {
+  TellWidgets("OnCleanUp", [](ScreenWidget& widget) { widget.OnCleanUp(); });
+  TellScreen("OnCleanUp", [](Screen& screen) { screen.CleanUp(); });
+  if (m_Background) m_Background->CleanUp();
+}
+
+void ScreenItem::OnUpdate(float time, bool isTopScreen) {
+  if (!m_IsVisible) return;
+  TellScreen("OnUpdate", [&](Screen& screen) { screen.OnUpdate(time, isTopScreen); });
+  TellWidgets("OnUpdate", [&](ScreenWidget& widget) { widget.OnUpdate(time, isTopScreen); });
+}
+
+}  // namespace velmora

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/canvas/AlphaGroup.h"
+#include "engine/scene/Component.h"
+#include "engine/task/Task.h"
+
+namespace velmora {
+
+// Lies over the screens while the next one has to wait for something before it can be shown.
+class ScreenLoadingOverlay final : public engine::Component {
+  ENGINE_TYPE(ScreenLoadingOverlay)
+ public:
+  // Shows itself until the task has ended, in whatever way; its error is passed on.
+  engine::Task<> ShowDuring(engine::Task<> loading);
+
+ private:
+  engine::Ref<engine::AlphaGroup> m_CanvasGroup;
+  float m_FadeInTime = 0.1f;
+};
+
+}  // namespace velmora
