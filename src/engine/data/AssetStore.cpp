@@ -76,7 +76,9 @@ std::vector<fs::path> AssetStore::Folders() const {
 
 // Empty: there is none.
 fs::path AssetStore::FileOf(const std::string& path) const {
-  if (path.empty()) return {};
+  // Remote data may name assets: it must not reach other files.
+  const bool isOutside = path.starts_with('/') || path.find("..") != std::string::npos;
+  if (path.empty() || isOutside) return {};
   for (const fs::path& folder : Folders()) {
     for (const char* extension : {".json", ".txt"}) {
       const fs::path file = folder / (path + extension);

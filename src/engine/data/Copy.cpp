@@ -74,10 +74,12 @@ void Copier::CopyDeep(const ValueType& type, void* to, const void* from) {
       m_References.push_back({static_cast<const ReferenceType&>(type), from, to});
       return;
     case ValueKind::Class: {
-      const FieldTable& table = static_cast<const ClassType&>(type).TableOf(from);
+      const auto& described = static_cast<const ClassType&>(type);
       // A struct's own copy brings along what isn't described.
       if (type.copy) type.copy(to, from);
-      return CopyFields(table, to, from, type.copy ? Copying::Deep : Copying::Bytes);
+      CopyFields(described.TableOf(from), to, from, type.copy ? Copying::Deep : Copying::Bytes);
+      if (!type.copy && described.onRead) described.onRead(to);
+      return;
     }
     case ValueKind::List:
     case ValueKind::Array:

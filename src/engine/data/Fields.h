@@ -7,9 +7,10 @@ namespace engine {
 
 enum class FieldFlag {
   None,
-  NotInJson,  // kept in assets and copies; player data and remote patches neither hold nor change
-              // it
-  Required,   // reading fails without it
+  // Kept in assets and copies; player data and remote patches neither hold nor change it.
+  NotInJson,
+  // Reading fails without it.
+  Required,
 };
 
 // The table of a class's stored fields, written once, in the class's .cpp. It serves settings,
@@ -25,7 +26,8 @@ enum class FieldFlag {
 //   ENGINE_DESCRIBE(LevelCondition) { fields.Add("m_Level", m_Level); }
 //
 // A derived class begins with Base::DescribeTo(fields). A value struct and a class template have a
-// plain `void DescribeTo(Fields& fields)` instead of the macros.
+// plain `void DescribeTo(Fields& fields)` instead of the macros. JSON that names some members of a
+// struct sets the others to their defaults; a class with ENGINE_TYPE keeps them.
 //
 // A field may be a bool, number, string or enum; a vector, array, set, map or optional of what may
 // be a field; a described struct; a shared_ptr to a described class or to an interface; a

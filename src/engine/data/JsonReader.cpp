@@ -1,9 +1,6 @@
-#include <cmath>
-#include <cstring>
-#include <limits>
-
 #include "engine/data/Json.h"
 #include "engine/data/JsonDocument.h"
+#include "engine/data/JsonScalar.h"
 #include "engine/data/Variant.h"
 #include "engine/log/Log.h"
 
@@ -60,15 +57,13 @@ class Reader {
     std::optional<ptrdiff_t> part = {};  // where the pointer's target lies in such an object
   };
 
-  void ReadInteger(const IntegerType& type, void* value, const JsonValue& from, const Place& place);
-  void ReadReal(const ValueType& type, void* value, const JsonValue& from, const Place& place);
-  void ReadEnum(const EnumType& type, void* value, const JsonValue& from, const Place& place);
   void ReadList(const ListType& type, void* list, const JsonValue& from, const Place& place);
   void ReadSet(const SetType& type, void* set, const JsonValue& from, const Place& place);
   void ReadMap(const MapType& type, void* map, const JsonValue& from, const Place& place);
   void ReadClass(const ClassType& type, void* object, const JsonValue& from, const Place& place);
   void ReadFields(const ClassType& type, void* object, const JsonValue& from, const Place& place);
   void ReadOwned(const OwnedType& type, void* pointer, const JsonValue& from, const Place& place);
+  void CallOnRead(const ClassType& type, void* object, const Place& place) const;
   bool ReadEntry(const ValueType& type, void* entry, const JsonValue& from, const Place& place);
   Fit& FindFit(const OwnedType& pointer, const JsonValue& from, const Place& place);
 
@@ -106,40 +101,21 @@ void Reader::Report(const Place& place, std::string_view fault) const {
 }
 
 void Reader::FailKind(const Place& place, std::string_view expected, const JsonValue& found) const {
-  Fail(place, fmt::format("expected {}, found {}", expected, found.KindName()));
+  Fail(place, WrongKind(expected, found));
 }
 
 void Reader::Read(const ValueType& type, void* value, const JsonValue& from, const Place& place) {
-  switch (type.kind) {
-    case ValueKind::Bool:
-      if (from.GetKind() != Kind::Bool) FailKind(place, "true or false", from);
-      *static_cast<bool*>(value) = from.Bool();
-      return;
-    case ValueKind::Integer:
-      return ReadInteger(static_cast<const IntegerType&>(type), value, from, place);
-    case ValueKind::Real:
-      return ReadReal(type, value, from, place);
-    case ValueKind::Enum:
-      return ReadEnum(static_cast<const EnumType&>(type), value, from, place);
-    default:
-      break;
+  const bool isScalar = type.kind <= ValueKind::Text;
+  if (isScalar) {
+    const std::string fault = ReadScalar(type, value, from);
+    if (!fault.empty()) Fail(place, fault);
+    return;
   }
-  // From here on null is a value like others: it clears.
   if (from.GetKind() == Kind::Null) {
     if (type.reset) type.reset(value);
     return;
   }
   switch (type.kind) {
-    case ValueKind::String:
-      if (from.GetKind() != Kind::Text) FailKind(place, "a text", from);
-      static_cast<std::string*>(value)->assign(from.Text());
-      return;
-    case ValueKind::Text:
-      if (from.GetKind() != Kind::Text) FailKind(place, "a text", from);
-      if (!static_cast<const TextType&>(type).fromText(value, from.Text())) {
-        Fail(place, fmt::format("\"{}\" is malformed", from.Text()));
-      }
-      return;
     case ValueKind::List:
     case ValueKind::Array:
       return ReadList(static_cast<const ListType&>(type), value, from, place);
@@ -176,73 +152,10 @@ void Reader::Read(const ValueType& type, void* value, const JsonValue& from, con
   }
 }
 
-void Reader::ReadInteger(const IntegerType& type, void* value, const JsonValue& from,
-                         const Place& place) {
-  const Kind kind = from.GetKind();
-  int64_t number = 0;
-  if (kind == Kind::Integer || kind == Kind::Large) {
-    number = from.Integer();
-  } else if (kind == Kind::Real && std::trunc(from.Real()) == from.Real() &&
-             std::abs(from.Real()) < 9007199254740992.0) {
-    number = static_cast<int64_t>(from.Real());
-  } else {
-    FailKind(place, "a whole number", from);
-  }
-  // A large number has all 64 bits in use and no sign.
-  const bool negative = kind != Kind::Large && number < 0;
-  const auto bits = static_cast<uint64_t>(number);
-
-  const int width = static_cast<int>(type.size) * 8;
-  bool fits = false;
-  if (type.isSigned) {
-    const uint64_t limit = uint64_t{1} << (width - 1);
-    fits = negative ? ~bits < limit : bits < limit;
-  } else {
-    fits = !negative && (width == 64 || bits >> width == 0);
-  }
-  if (!fits) {
-    Fail(place, fmt::format("{} doesn't fit into {} bits",
-                            negative ? fmt::to_string(number) : fmt::to_string(bits), width));
-  }
-  std::memcpy(value, &bits, type.size);  // little-endian: the low bytes come first
-}
-
-void Reader::ReadReal(const ValueType& type, void* value, const JsonValue& from,
-                      const Place& place) {
-  double number = 0;
-  if (from.GetKind() == Kind::Real) {
-    number = from.Real();
-  } else if (from.GetKind() == Kind::Integer) {
-    number = static_cast<double>(from.Integer());
-  } else if (from.GetKind() == Kind::Large) {
-    number = static_cast<double>(from.Large());
-  } else if (from.GetKind() == Kind::Text && from.Text() == "NaN") {
-    number = std::numeric_limits<double>::quiet_NaN();
-  } else if (from.GetKind() == Kind::Text && from.Text() == "Infinity") {
-    number = std::numeric_limits<double>::infinity();
-  } else if (from.GetKind() == Kind::Text && from.Text() == "-Infinity") {
-    number = -std::numeric_limits<double>::infinity();
-  } else {
-    FailKind(place, "a number", from);
-  }
-  if (type.size == sizeof(float)) {
-    *static_cast<float*>(value) = static_cast<float>(number);
-  } else {
-    *static_cast<double*>(value) = number;
-  }
-}
-
-void Reader::ReadEnum(const EnumType& type, void* value, const JsonValue& from,
-                      const Place& place) {
-  if (from.GetKind() != Kind::Text) return ReadInteger(type, value, from, place);
-  const auto named = type.names().Find(from.Text());
-  if (!named) Fail(place, fmt::format("there is no value \"{}\"", from.Text()));
-  std::memcpy(value, &*named, type.size);
-}
-
 // Reads a list's entry. False: to be left out, with a warning.
 bool Reader::ReadEntry(const ValueType& type, void* entry, const JsonValue& from,
                        const Place& place) {
+  const size_t pending = m_Pending.size();
   try {
     Read(type, entry, from, place);
     return true;
@@ -252,6 +165,7 @@ bool Reader::ReadEntry(const ValueType& type, void* entry, const JsonValue& from
     if (m_Use == JsonUse::Data) throw;
     LogWarning("{}; the entry is left out", error.what());
   }
+  while (m_Pending.size() > pending) m_Pending.pop_back();  // they go with the entry
   return false;
 }
 
@@ -329,6 +243,7 @@ void Reader::ReadClass(const ClassType& type, void* object, const JsonValue& fro
       Read(*fields[i].type, static_cast<char*>(object) + fields[i].offset, values[i],
            {&place, fields[i].name});
     }
+    CallOnRead(type, object, place);
   } else {
     FailKind(place, "an object", from);
   }
@@ -362,12 +277,15 @@ void Reader::ReadFields(const ClassType& type, void* object, const JsonValue& fr
       Report(place, fmt::format("{} is missing", field.name));
     }
   }
-  if (type.onRead) {
-    try {
-      type.onRead(object);
-    } catch (const std::exception& error) {
-      Report(place, error.what());
-    }
+  CallOnRead(type, object, place);
+}
+
+void Reader::CallOnRead(const ClassType& type, void* object, const Place& place) const {
+  if (!type.onRead) return;
+  try {
+    type.onRead(object);
+  } catch (const std::exception& error) {
+    Report(place, error.what());
   }
 }
 

@@ -18,12 +18,14 @@ struct ClassType;
 // The run-time description of a field's type: what one piece of code needs to read, write and copy
 // any value without knowing its C++ type. TypeOf<T>() makes them; see TypeOf.h.
 enum class ValueKind : uint8_t {
+  // Without parts:
   Bool,
   Integer,
   Real,
   String,
   Enum,
   Text,
+  // Others:
   List,
   Array,
   Set,
