@@ -23,6 +23,7 @@ void TextStyles::Load(const std::filesystem::path& file) {
     // The base stands further up, already complete.
     Variant style = styles[own["Base"].ToText()];
     for (const auto& [key, value] : *own.If<Variant::Map>()) style[key] = value;
+    style.Erase("Base");
     styles[name] = style;
     Add(name, FromJson<TextStyle>(ToJson(style), source + ": " + name, JsonUse::Content));
   }

@@ -61,7 +61,7 @@ enum class JsonUse {
   // alone.
   Data,
   // What people wrote: comments and commas before a closing bracket are fine; a member that doesn't
-  // fit keeps its value, with a warning.
+  // fit keeps its value; that and names that no field has give a warning.
   Content,
 };
 

@@ -260,7 +260,13 @@ void Reader::ReadFields(const ClassType& type, void* object, const JsonValue& fr
       next = next + 1 == fields.size() ? 0 : next + 1;
       ++tried;
     }
-    if (tried == fields.size()) continue;
+    if (tried == fields.size()) {
+      // In what people wrote that is a slip of the pen.
+      if (m_Use == JsonUse::Content && !member.Key().starts_with('$')) {
+        LogWarning("{}", Message(place, fmt::format("there is no field {}", member.Key())));
+      }
+      continue;
+    }
     const Field& field = fields[next];
     if (!field.inJson && m_Use == JsonUse::Data) continue;
     const Place inner{&place, field.name, 0, owner};

@@ -171,13 +171,14 @@ TEST(JsonTest, FaultsNameSourceAndMember) {
   // Content goes on with what fits.
   const auto chest = Make<Chest>();
   PopulateFromJson(*chest, R"({"Level": "high", "Locks": [1, "two", 3], "Color": "#FF000080",
-                               "ID": "new", /* a note */ })",
+                               "ID": "new", "Sice": 1, /* a note */ })",
                    "s", JsonUse::Content);
   EXPECT_EQ(chest->level, 3);
   EXPECT_THAT(chest->locks, ElementsAre(1, 3));
   EXPECT_EQ(chest->color, Color::Hex(0xFF0000, 128 / 255.0f));
   EXPECT_EQ(chest->id, "new");
-  EXPECT_EQ(log.Lines().size(), 3u);
+  EXPECT_EQ(log.Lines().size(), 4u);
+  EXPECT_EQ(log.Lines().back(), "s: there is no field Sice");
 }
 
 TEST(JsonTest, DataNamesOnlyRegisteredClassesThatFit) {
