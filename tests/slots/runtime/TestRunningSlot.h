@@ -1,0 +1,50 @@
+#pragma once
+
+#include <gmock/gmock.h>
+
+#include "framework/core/ListExtensions.h"
+#include "slots/runtime/ISlot.h"
+
+namespace velmora {
+
+// A slot as its components see it, without reels and states.
+class TestRunningSlot final : public engine::Object,
+                              public ISlot,
+                              public ISlotRuntimeData,
+                              public ISpinData {
+ public:
+  const ISlotRuntimeData& Data() const override { return *this; }
+  CurrencyValue CurrentBet() const override { return bet; }
+  const ISpinData* CurrentSpin() const override { return result ? this : nullptr; }
+  const SpinResult& Result() const override { return *result; }
+
+  void AddFreeSpinSource(engine::Ref<IFreeSpinSource> source) override { freeSpins = source; }
+  void RegisterPreProcessor(engine::Ref<ISlotSpinPreProcessor> preProcessor) override {
+    preProcessors.push_back(preProcessor);
+  }
+  void UnRegisterPreProcessor(engine::Ref<ISlotSpinPreProcessor> preProcessor) override {
+    std::erase(preProcessors, preProcessor);
+  }
+  void RegisterSpinListener(engine::Ref<ISlotSpinListeners> listener) override {
+    listeners.push_back(listener);
+  }
+  void UnRegisterSpinListener(engine::Ref<ISlotSpinListeners> listener) override {
+    std::erase(listeners, listener);
+  }
+  bool CanRegisterSpinResultProvider() const override { return !provider; }
+  void RegisterSpinResultProvider(engine::Ref<ISpinResultProvider> newProvider) override {
+    if (!provider) provider = newProvider;
+  }
+  void UnRegisterSpinResultProvider(engine::Ref<ISpinResultProvider> oldProvider) override {
+    if (provider == oldProvider) provider = nullptr;
+  }
+
+  CurrencyValue bet{{}, 100};
+  std::shared_ptr<SpinResult> result;
+  engine::Ref<IFreeSpinSource> freeSpins;
+  engine::Ref<ISpinResultProvider> provider;
+  std::vector<engine::Ref<ISlotSpinPreProcessor>> preProcessors;
+  std::vector<engine::Ref<ISlotSpinListeners>> listeners;
+};
+
+}  // namespace velmora
