@@ -43,6 +43,10 @@ class Variant {
   const T* If() const {
     return std::get_if<T>(&m_Value);
   }
+  template <typename T>
+  T* If() {
+    return std::get_if<T>(&m_Value);
+  }
   bool IsNull() const { return m_Value.index() == 0; }
 
   // The fallback where the value is of another kind. Numbers convert into each other.

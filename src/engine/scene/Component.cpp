@@ -6,6 +6,7 @@
 namespace engine {
 
 Component::~Component() {
+  m_Running = false;
   if (m_Listed) ComponentCalls::Instance().Remove();
 }
 

@@ -48,8 +48,8 @@ class Component : public Object {
   // Classes that don't override them cost nothing here.
   virtual void OnFrame();
   virtual void OnAfterFrame();
-  // Before the layout, when the node's rectangle has another size than the last time; also once
-  // at the beginning.
+  // After the layout and before the drawing, when the node's rectangle has another size than the
+  // last time; also once at the beginning.
   virtual void OnResized();
   // Once, when the component or its node is destroyed, if it ever awoke.
   virtual void OnRemoved() {}
@@ -73,7 +73,6 @@ class Component : public Object {
   Vec2 m_ToldSize = {-1, -1};
   bool m_Enabled = true;
   bool m_Awake = false;
-  bool m_Started = false;
   bool m_Running = false;
   uint8_t m_Unused = 0;  // calls that the class turned out not to override
   uint8_t m_Listed = 0;  // lists of ComponentCalls that hold it

@@ -36,12 +36,12 @@ class ComponentCalls {
  private:
   enum Kind : uint8_t { kStart, kFrame, kAfterFrame, kResized, kKinds };
 
+  ComponentCalls();
   static void LogFailure(Component& component, std::string_view name, const std::exception& error);
   static bool Wants(const Component& component, Kind kind);
   template <typename Call>
   void Run(Kind kind, std::string_view name, Call call);
   void Compact(Kind kind);
-  ComponentCalls();
   void Start();
   void Update();       // OnStart of the new ones, then OnFrame
   void AfterUpdate();  // OnStart of those that came meanwhile, then OnAfterFrame

@@ -17,7 +17,7 @@ std::map<std::string, std::shared_ptr<Template>>& Loaded() {
   return templates;
 }
 
-std::string ReadTemplate(const std::string& name) {
+std::string ReadTemplateFile(const std::string& name) {
   return AssetStore::Main().ReadTextOf("templates/" + name);
 }
 
@@ -56,7 +56,7 @@ std::shared_ptr<Template> Template::FindByName(const std::string& name) {
   const auto [entry, isNew] = Loaded().try_emplace(name);
   if (!isNew) return entry->second;
   try {
-    entry->second = FromJson(ReadTemplate(name), name);
+    entry->second = FromJson(ReadTemplateFile(name), name);
   } catch (const std::exception& error) {
     LogWarning("Template {}: {}", name, error.what());
   }
@@ -66,7 +66,8 @@ std::shared_ptr<Template> Template::FindByName(const std::string& name) {
 std::shared_ptr<Template> Template::FromJson(const std::string& json, const std::string& name) {
   auto original = Make<Node>();
   Resolver resolver;
-  const JsonDocument document(ExpandTemplate(json, name, &ReadTemplate), name, JsonUse::Content);
+  const JsonDocument document(ExpandTemplate(json, name, &ReadTemplateFile), name,
+                              JsonUse::Content);
   PopulateFromJson(*original, document, &resolver);
   return Make<Template>(std::move(original));
 }

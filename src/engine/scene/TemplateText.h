@@ -1,14 +1,15 @@
 #pragma once
 
-#include <functional>
 #include <string>
+
+#include "engine/scene/TemplateBase.h"
 
 namespace engine {
 
 // Turns a template as people write it into the plain description of a Node: fills in the templates
-// that it builds on and writes out the short forms; docs/templates.md lists them. `readTemplate`
-// gives the text of another template. Throws std::runtime_error with file and place.
+// that it builds on and writes out the short forms that docs/templates.md lists. Throws
+// std::runtime_error with the place of the fault.
 std::string ExpandTemplate(const std::string& json, const std::string& name,
-                           const std::function<std::string(const std::string&)>& readTemplate);
+                           const ReadTemplate& readTemplate);
 
 }  // namespace engine
