@@ -1,0 +1,31 @@
+#include "services/player/SessionConditions.h"
+
+#include "engine/time/Clock.h"
+#include "engine/time/TimeZone.h"
+
+namespace velmora {
+
+void ConditionSessionShowCount::Initialize(engine::Ref<IContext> context) {
+  m_SessionData = context->UserData().Get<SessionData>();
+}
+
+bool ConditionSessionShowCount::IsTrue() const {
+  return Compare(m_Compare, m_SessionData->GetScreenShowedCount(m_Screen), m_Number);
+}
+
+void ConditionSessionScreenShowDatetime::Initialize(engine::Ref<IContext> context) {
+  m_SessionData = context->UserData().Get<SessionData>();
+}
+
+bool ConditionSessionScreenShowDatetime::IsTrue() const {
+  const engine::DateTime now = engine::TimeZone().FromUtc(engine::DateTime::DeviceUtcNow());
+  const engine::TimeSpan passed = now - m_SessionData->GetScreenShowDateTime(m_Screen);
+  return Compare(m_Compare, passed.TotalSeconds(), m_TimePassed.TotalSeconds());
+}
+
+bool ConditionSessionTime::IsTrue() const {
+  return Compare(m_Compare, static_cast<float>(engine::GameClock().RealNow()),
+                 static_cast<float>(m_TimeSeconds));
+}
+
+}  // namespace velmora

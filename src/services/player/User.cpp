@@ -1,0 +1,46 @@
+#include "services/player/User.h"
+
+#include "engine/data/Preferences.h"
+#include "engine/log/Log.h"
+#include "engine/time/Clock.h"
+
+namespace velmora {
+namespace {
+constexpr double kSecondsBetweenTries = 5;
+}  // namespace
+
+User::User(std::shared_ptr<DataManager> dataModules, engine::Ref<IUserDataStorage> storage)
+    : m_DataModules(std::move(dataModules)), m_UserDataStorage(std::move(storage)) {}
+
+engine::Task<> User::Load() {
+  m_DataModules->SetChangeListener(engine::Ref<IDataChangeListener>(this));
+  return m_UserDataStorage->Load(engine::Ref<IUserDataSave>(m_DataModules));
+}
+
+engine::Task<> User::ClearAllData() {
+  co_await m_UserDataStorage->Clear();
+  engine::PlayerPreferences().DeleteAll();
+  engine::PlayerPreferences().Flush();
+}
+
+void User::OnDataChanged(DataModule& module) {
+  m_MustSave = true;
+  dataModuleChanged.Emit(module);
+}
+
+void User::OnUpdate() {
+  if (m_MustSave && engine::GameClock().RealNow() >= m_NextTry) Save(false);
+}
+
+void User::Save(bool force) {
+  try {
+    m_UserDataStorage->Save(*m_DataModules, force);
+    m_MustSave = false;
+  } catch (const std::exception& error) {
+    engine::LogError("The player's data can't be saved and is tried again soon: {}", error.what());
+    m_MustSave = true;
+    m_NextTry = engine::GameClock().RealNow() + kSecondsBetweenTries;
+  }
+}
+
+}  // namespace velmora

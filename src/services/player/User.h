@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/object/Signal.h"
+#include "framework/services/Lifecycle.h"
+#include "framework/userdata/DataManager.h"
+
+namespace velmora {
+
+// Saves at once what must not be lost, such as a purchase.
+class IUserDataFlush {
+ public:
+  virtual ~IUserDataFlush() = default;
+  virtual void ForceSave() = 0;
+};
+
+// Owns the player's data. Changes are saved with the next frame; what could not be written is tried
+// again after a while.
+class User final : public engine::Object,
+                   public IDataChangeListener,
+                   public IUpdateable,
+                   public IUserDataFlush {
+ public:
+  User(std::shared_ptr<DataManager> dataModules, engine::Ref<IUserDataStorage> storage);
+
+  engine::Task<> Load();
+  // Deletes everything that is stored of the player; the caller ends the program then.
+  engine::Task<> ClearAllData();
+
+  void OnDataChanged(DataModule& module) override;
+  void OnUpdate() override;
+  void ForceSave() override { Save(true); }
+
+  engine::Signal<DataModule&> dataModuleChanged;
+
+ private:
+  void Save(bool force);
+
+  std::shared_ptr<DataManager> m_DataModules;
+  engine::Ref<IUserDataStorage> m_UserDataStorage;
+  bool m_MustSave = false;
+  double m_NextTry = 0;
+};
+
+}  // namespace velmora

@@ -1,0 +1,67 @@
+#include "services/player/User.h"
+
+#include <gtest/gtest.h>
+
+#include "LogCapture.h"
+#include "engine/time/FrameLoop.h"
+#include "services/player/CommonUserData.h"
+
+namespace velmora {
+namespace {
+
+using engine::Make;
+
+class TestModules final : public DataManager {
+ public:
+  TestModules() : DataManager(OnDamage::Fail) {}
+
+ private:
+  void OnInitialize() override { AddLoader("CommonData", Make<CommonUserDataLoader>()); }
+};
+
+class TestStorage final : public engine::Object, public IUserDataStorage {
+ public:
+  engine::Task<> Load(engine::Ref<IUserDataSave> userData) override {
+    userData->Load({});
+    return {};
+  }
+  void Save(IUserDataSave& userData, bool force) override {
+    calls += force ? "F" : "s";
+    if (isFull) throw std::runtime_error("disk full");
+  }
+  engine::Task<> Clear() override { return {}; }
+
+  std::string calls;
+  bool isFull = false;
+};
+
+TEST(UserTest, SavesChangesOnceAFrameAndTriesAgainLater) {
+  auto modules = Make<TestModules>();
+  auto storage = Make<TestStorage>();
+  auto user = Make<User>(modules, engine::Ref<IUserDataStorage>(storage));
+  user->Load().Result();
+  const auto common = modules->Get<CommonUserData>();
+  EXPECT_EQ(common->Level, 1);
+
+  user->OnUpdate();
+  common->SetLevelData(2, 50);
+  common->MarkAsDirty();
+  user->OnUpdate();
+  user->OnUpdate();
+  EXPECT_EQ(storage->calls, "s");
+
+  const LogCapture log;
+  storage->isFull = true;
+  user->ForceSave();
+  user->OnUpdate();
+  EXPECT_EQ(storage->calls, "sF");
+  storage->isFull = false;
+  engine::Frames().Run(5.1);
+  user->OnUpdate();
+  user->OnUpdate();
+  EXPECT_EQ(storage->calls, "sFs");
+  EXPECT_EQ(log.Lines().size(), 1u);
+}
+
+}  // namespace
+}  // namespace velmora
