@@ -9,6 +9,7 @@ ENGINE_DESCRIBE(CurrencySettings) {
   SettingObject::DescribeTo(fields);
   fields.Add("Icon", Icon);
   fields.Add("CustomFormat", CustomFormat);
+  fields.Add("StartValue", StartValue);
 }
 
 ENGINE_DESCRIBE(CurrencySettingsCollection) {

@@ -26,6 +26,7 @@ class CurrencySettings final : public SettingObject {
 
   std::string Icon;                     // the name of a picture
   std::string CustomFormat = "{0:N0}";  // {0}: the amount
+  std::int64_t StartValue = 0;          // what a new player has
 };
 
 class CurrencySettingsCollection final : public SettingsCollectionOf<CurrencySettings> {

@@ -2,8 +2,8 @@
 
 #include <gtest/gtest.h>
 
-#include "LogCapture.h"
 #include "engine/time/FrameLoop.h"
+#include "LogCapture.h"
 #include "services/player/CommonUserData.h"
 
 namespace velmora {

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "economy/CurrencyData.h"
+#include "economy/ICurrencyBalances.h"
+#include "framework/app/Context.h"
+#include "framework/messages/Messages.h"
+
+namespace velmora {
+
+struct CurrencyMessagesChannelId {
+  // What was added or, negative, taken; and whether displays of the balance are to keep still.
+  static constexpr MessageChannel<CurrencyValue, bool> CURRENCY_CHANGED{"CURRENCY_CHANGED"};
+};
+
+// Adds to the player's balances and takes from them.
+class CurrencyInventoryService final : public engine::Object,
+                                       public ICurrencyBalances,
+                                       public IInitializeWithContext<IContext> {
+ public:
+  void Initialize(engine::Ref<IContext> context) override {
+    m_Data = context->UserData().Get<CurrencyData>();
+  }
+  void DeInitialize() override {}
+
+  std::int64_t GetValue(const SettingsID<CurrencySettings>& currency) const override {
+    return m_Data->GetValue(currency);
+  }
+  void Add(const CurrencyValue& payout, bool silent = false) {
+    m_Data->Add(payout);
+    Messages().Publish(CurrencyMessagesChannelId::CURRENCY_CHANGED, payout, silent);
+  }
+  void Remove(const CurrencyValue& price, bool silent = false) { Add(-price, silent); }
+
+ private:
+  engine::Ref<CurrencyData> m_Data;
+};
+
+}  // namespace velmora

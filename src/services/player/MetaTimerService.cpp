@@ -1,0 +1,56 @@
+#include "services/player/MetaTimerService.h"
+
+#include "engine/log/Log.h"
+#include "framework/services/Locator.h"
+#include "framework/settings/SettingsManager.h"
+
+namespace velmora {
+
+using engine::TimeSpan;
+
+void MetaTimerService::Initialize(engine::Ref<IContext> context) {
+  m_GeneralSettings = context->Settings().Get<GeneralSettings>();
+  m_CommonUserData = context->UserData().Get<CommonUserData>();
+  m_ServerTimeService = context->Services().Get<ITimeService>();
+  m_TimeZoneService = context->Services().Get<TimeZoneService>();
+  m_TimerClients = context->Services().GetAll<IMetaTimerClient>();
+}
+
+void MetaTimerService::OnStart() {
+  if (m_GeneralSettings->DailyResetOnStart) {
+    Reset(TimeSpan::FromMinutes(1));
+    return;
+  }
+  const engine::DateTime now = m_ServerTimeService->UtcNow();
+  const TimeSpan passed =
+      m_TimeZoneService->ConvertUtcToTimeZone(now) -
+      m_TimeZoneService->ConvertUtcToTimeZone(m_CommonUserData->LastDailyResetUTC);
+  if (passed < TimeSpan::FromDays(1)) return;
+  Reset(passed);
+  m_CommonUserData->SetLastDailyResetUtc(now.Date() + m_GeneralSettings->DailyResetTime);
+}
+
+void MetaTimerService::Reset(TimeSpan timeSinceLastReset) {
+  for (const auto& client : m_TimerClients) {
+    try {
+      client->OnDailyReset(timeSinceLastReset);
+    } catch (const std::exception& error) {
+      // One that fails must not keep the game from starting, today and every day after.
+      engine::LogError("A daily reset fails: {}", error.what());
+    }
+  }
+  m_IsPostResetActive = true;
+}
+
+void MetaTimerService::Register(engine::Ref<IMetaTimerClient> client) {
+  m_TimerClients.push_back(client);
+  if (m_IsPostResetActive) client->OnDailyReset(TimeSpan());
+}
+
+TimeSpan MetaTimerService::GetTimeToNextReset() const {
+  const engine::DateTime local =
+      m_TimeZoneService->ConvertUtcToTimeZone(m_ServerTimeService->UtcNow());
+  return local.Date() + TimeSpan::FromDays(1) + m_GeneralSettings->DailyResetTime - local;
+}
+
+}  // namespace velmora

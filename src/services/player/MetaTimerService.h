@@ -1,0 +1,43 @@
+#pragma once
+
+#include <vector>
+
+#include "economy/TimeZoneService.h"
+#include "framework/time/ITimeService.h"
+#include "services/player/GeneralSettings.h"
+
+namespace velmora {
+
+// Begins anew each day.
+class IMetaTimerClient {
+ public:
+  virtual ~IMetaTimerClient() = default;
+  virtual void OnDailyReset(engine::TimeSpan timeSinceLastReset) = 0;
+};
+
+// Looks at each start whether a day has passed since the last reset, and tells all services that
+// are IMetaTimerClient.
+class MetaTimerService final : public engine::Object,
+                               public IInitializeWithContext<IContext>,
+                               public IStarteable {
+ public:
+  void Initialize(engine::Ref<IContext> context) override;
+  void DeInitialize() override {}
+  void OnStart() override;
+
+  // Who comes after the reset of this run hears of it at once.
+  void Register(engine::Ref<IMetaTimerClient> client);
+  engine::TimeSpan GetTimeToNextReset() const;
+
+ private:
+  void Reset(engine::TimeSpan timeSinceLastReset);
+
+  engine::Ref<GeneralSettings> m_GeneralSettings;
+  engine::Ref<CommonUserData> m_CommonUserData;
+  engine::Ref<ITimeService> m_ServerTimeService;
+  engine::Ref<TimeZoneService> m_TimeZoneService;
+  std::vector<engine::Ref<IMetaTimerClient>> m_TimerClients;
+  bool m_IsPostResetActive = false;
+};
+
+}  // namespace velmora
