@@ -4,6 +4,7 @@
 
 #include "engine/canvas/CanvasView.h"
 #include "engine/canvas/Display.h"
+#include "engine/canvas/PointerRouter.h"
 #include "engine/data/Files.h"
 #include "engine/draw/Font.h"
 #include "engine/draw/SpriteStore.h"
@@ -32,6 +33,7 @@ Program::Program(const Options& options)
   const std::filesystem::path content = GameFolder() / "build/content";
   SpriteStore::Main().Load(content / "pictures.json");
   FontStore::Main().Load(content / "fonts/fonts.json");
+  GamePointers();  // listens from now on
 }
 
 Program::~Program() {

@@ -20,7 +20,7 @@ class BackgroundBlur final : public engine::Component {
 
  private:
   engine::Ref<engine::RawImage> m_Image;
-  engine::Color m_Color = {0.62f, 0.55f, 0.72f, 1};
+  engine::Color m_Color = {0.5f, 0.46f, 0.6f, 1};
 };
 
 }  // namespace velmora

@@ -59,7 +59,7 @@ class Screen : public engine::Component {
   void Hide(bool stayOnStack, bool isOnTop);
   void CleanUp();
 
-  engine::Ref<engine::AlphaGroup> m_CanvasGroup;
+  engine::Ref<engine::AlphaGroup> m_CanvasGroup;  // that of its own node if none is named
   bool m_IsTransparentScreen = false;
   engine::Ref<IWidgetProvider> m_WidgetProvider;
   engine::Ref<IScreenHolder> m_ScreenHolder;

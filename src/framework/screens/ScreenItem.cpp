@@ -43,6 +43,7 @@ Task<> ScreenItem::Load(Ref<const ScreenLoader> loader) {
   const engine::Node& node = m_Screen->GetNode();
   m_Screen->m_ScreenHolder = m_Holder;
   m_Screen->m_WidgetProvider = *this;
+  if (!m_Screen->m_CanvasGroup) m_Screen->m_CanvasGroup = node.Find<engine::AlphaGroup>();
   m_Background = node.Find<BackgroundBlur>();
 
   // Found before the screen is initialised: what it adds then comes through the provider.

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "framework/app/Context.h"
+#include "framework/screens/ScreenHolder.h"
+#include "framework/screens/ScreenView.h"
+
+namespace velmora {
+
+// Runs the scene "gallery", in which a developer sees every widget alive, without the rest of the
+// game. Its templates are in content/templates/gallery.
+class Gallery final : public ScreenHolder, public IScreenSettingsAssetBundleLoader {
+  ENGINE_TYPE(Gallery)
+ public:
+  std::string GetScreenAsset(ScreenType type, const std::string& prefabKey) override;
+
+ private:
+  void OnStart() override;
+  void OnFrame() override { OnUpdate(); }
+
+  std::shared_ptr<AppContext> m_Context = engine::Make<AppContext>();
+};
+
+// All widgets, in sections beside each other.
+class GalleryScreen final : public ScreenView<GalleryScreen> {
+  ENGINE_TYPE(GalleryScreen)
+ public:
+  void ShowMessage();
+  void ShowQuestion();
+};
+
+// A popup for each key: "message", "question".
+class GalleryPopup final : public ScreenView<GalleryPopup> {
+  ENGINE_TYPE(GalleryPopup)
+ private:
+  engine::Task<> OnFadeIn() override;
+  engine::Task<> OnFadeOut() override;
+};
+
+}  // namespace velmora
