@@ -25,6 +25,7 @@ std::shared_ptr<ISlotComponent> WinLinesProcessorSettings::CreateComponent(
     const SlotSettings& slotSettings) const {
   const SlotGridRules& rules = slotSettings.GridRules();
   for (std::size_t i = 0; i < WinLines.size(); ++i) {
+    if (WinLines[i].CylinderIndexes.empty()) Refuse(fmt::format("WinLines[{}]", i), "is empty");
     for (const SymbolCoordinates cell : WinLines[i].GetSymbolCoordinates()) {
       if (cell.X < rules.width && cell.Y >= 0 && cell.Y < rules.height) continue;
       Refuse(fmt::format("WinLines[{}].CylinderIndexes[{}]", i, cell.X),

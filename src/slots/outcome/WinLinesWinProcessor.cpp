@@ -9,9 +9,21 @@ namespace velmora {
 
 WinLinesWinProcessor::WinLinesWinProcessor(const SlotGridRules& rules,
                                            const WinLinesProcessorSettings& settings)
-    : m_PayTable(rules), m_EvalStyle(settings.EvalStyle) {
+    : m_Width(rules.width),
+      m_Height(rules.height),
+      m_PayTable(rules),
+      m_EvalStyle(settings.EvalStyle) {
   for (const WinLineConfig& line : settings.WinLines) {
-    m_Lines.push_back({line.CylinderIndexes, line.GetSymbolCoordinates()});
+    Line& added = m_Lines.emplace_back();
+    added.rows = line.CylinderIndexes;
+    added.cells = line.GetSymbolCoordinates();
+    for (const SymbolCoordinates cell : added.cells) {
+      added.places.push_back(cell.X * m_Height + cell.Y);
+    }
+  }
+  for (int symbol = SymbolGrid::EMPTY_SYMBOL; symbol < m_PayTable.Count(); ++symbol) {
+    const PayTable::Symbol& entry = m_PayTable[symbol];
+    m_FewestToWin.push_back(entry.isWild ? 0 : entry.fewestToWin);
   }
   for (int symbol = 0; symbol < m_PayTable.Count(); ++symbol) {
     if (Is(m_PayTable[symbol].type, SymbolType::Scatter)) m_ScatterSymbols.push_back(symbol);
@@ -25,10 +37,13 @@ std::shared_ptr<SpinResult> WinLinesWinProcessor::ProcessWinnings(
   auto result = m_Results.Take();
   result->Reset(std::move(grid));
   AddScatterWins(*result);
+  // Most lines lose within their first cells: on a grid of the slot's size that is seen at a
+  // glance.
+  const bool isQuick = m_EvalStyle <= WinEvaluationStyle::FromStart &&
+                       result->grid->Width() == m_Width && result->grid->Height() == m_Height;
+  const std::int32_t* symbols = result->grid->Symbols().data();
   for (const Line& line : m_Lines) {
-    if (m_EvalStyle > WinEvaluationStyle::FromStart || CanWinFromStart(*result->grid, line)) {
-      AddLineWins(*result, line);
-    }
+    if (!isQuick || CanWinFromStart(symbols, line)) AddLineWins(*result, line);
   }
   return result;
 }
@@ -46,17 +61,15 @@ void WinLinesWinProcessor::AddScatterWins(SpinResult& result) const {
   }
 }
 
-// Most lines lose within their first cells: this finds out without reading the rest.
-bool WinLinesWinProcessor::CanWinFromStart(const SymbolGrid& grid, const Line& line) const {
-  const int length = static_cast<int>(line.rows.size());
-  if (length == 0) return false;
-  const std::int32_t first = grid.GetSymbol({0, line.rows[0]});
-  const PayTable::Symbol& symbol = m_PayTable[first];
-  if (symbol.isWild) return true;
-  if (symbol.fewestToWin > length) return false;
-  for (int i = 1; i < symbol.fewestToWin; ++i) {
-    const std::int32_t next = grid.GetSymbol({i, line.rows[i]});
-    if (next != first && !m_PayTable[next].isWild) return false;
+bool WinLinesWinProcessor::CanWinFromStart(const std::int32_t* symbols, const Line& line) const {
+  const int* fewestToWin = m_FewestToWin.data() + 1;
+  const std::int32_t* places = line.places.data();
+  const std::int32_t first = symbols[places[0]];
+  const int needed = fewestToWin[first];
+  if (needed > static_cast<int>(line.places.size())) return false;
+  for (int i = 1; i < needed; ++i) {
+    const std::int32_t next = symbols[places[i]];
+    if (next != first && fewestToWin[next] > 0) return false;
   }
   return true;
 }

@@ -19,6 +19,7 @@ class WinLinesWinProcessor final : public engine::Object, public IWinProcessor {
  private:
   struct Line {
     std::vector<std::int32_t> rows;
+    std::vector<std::int32_t> places;  // of its cells in the grid's symbols
     SymbolCoordinatesSet cells;
   };
   // The best win from one place of a line on.
@@ -31,13 +32,18 @@ class WinLinesWinProcessor final : public engine::Object, public IWinProcessor {
   };
 
   void AddScatterWins(SpinResult& result) const;
-  bool CanWinFromStart(const SymbolGrid& grid, const Line& line) const;
+  bool CanWinFromStart(const std::int32_t* symbols, const Line& line) const;
   void AddLineWins(SpinResult& result, const Line& line);
   void AddWin(SpinResult& result, const Line& line, const Run& run, int start) const;
   Run EvaluateRun(int start, int wildsBefore) const;
   WinMultiplier WildMultiplier(std::int32_t winningSymbol, int start, int count) const;
 
+  int m_Width;
+  int m_Height;
   PayTable m_PayTable;
+  // How many of each symbol pay at least; 0 for wilds, which count for any. The first entry is the
+  // empty cell's.
+  std::vector<int> m_FewestToWin;
   WinEvaluationStyle m_EvalStyle;
   std::vector<Line> m_Lines;
   std::vector<std::int32_t> m_ScatterSymbols;

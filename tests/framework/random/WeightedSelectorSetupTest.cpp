@@ -1,4 +1,4 @@
-#include "framework/random/WeightedSelectorSetup.h"
+#include "framework/random/WeightedSelectorSettings.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -103,6 +103,11 @@ TEST(WeightedSelectorSetupTest, ABatchHoldsEveryItemOnce) {
     EXPECT_FALSE(selector->SelectRandomItem({true}).IsValid()) << "nothing is left";
   }
   EXPECT_TRUE(selector->SelectRandomItem({true}).IsValid());
+}
+
+TEST(WeightedSelectorSetupTest, AGroupWithoutItsSettingCantBeBuilt) {
+  const auto group = engine::Make<WeightedSelectorSettingsItem<Plant, Weather>>();
+  EXPECT_THROW((Choices{false, {group}}.GetSelector(1)), std::runtime_error);
 }
 
 TEST(WeightedSelectorSetupTest, WithoutReplacementEachWeightIsUsedUpFirst) {
