@@ -3,6 +3,7 @@
 
 #include "engine/data/Json.h"
 #include "engine/data/Variant.h"
+#include "engine/text/Encoding.h"
 
 namespace engine {
 namespace {
@@ -18,7 +19,6 @@ class Writer {
   void WriteInteger(const IntegerType& type, const void* value);
   void WriteReal(const ValueType& type, const void* value);
   void WriteText(std::string_view text);
-  size_t WriteAscii(std::string_view text);
   void WriteEscape(unsigned unit);
   void WriteList(const ListType& type, const void* list);
   void WriteFields(const ClassType& type, const void* object, bool named);
@@ -163,7 +163,9 @@ void Writer::WriteReal(const ValueType& type, const void* value) {
   if (text.find_first_of(".e") == std::string_view::npos) m_Text += ".0";
 }
 
-void Writer::WriteEscape(unsigned unit) { m_Text += fmt::format("\\u{:04x}", unit); }
+void Writer::WriteEscape(unsigned unit) {
+  fmt::format_to(std::back_inserter(m_Text), "\\u{:04x}", unit);
+}
 
 void Writer::WriteText(std::string_view text) {
   const bool ascii = m_Style == JsonStyle::Ascii;
@@ -183,27 +185,15 @@ void Writer::WriteText(std::string_view text) {
     } else if (letter < 0x80) {
       WriteEscape(letter);
     } else {
-      i += WriteAscii(text.substr(i)) - 1;
+      size_t end = i + 1;
+      while (end < text.size() && static_cast<unsigned char>(text[end]) >= 0x80) ++end;
+      for (const char16_t unit : ToUtf16(text.substr(i, end - i))) WriteEscape(unit);
+      i = end - 1;
     }
     written = i + 1;
   }
   m_Text.append(text, written);
   m_Text += '"';
-}
-
-// Escapes the sign that the UTF-8 text begins with and returns its length in bytes.
-size_t Writer::WriteAscii(std::string_view text) {
-  const auto first = static_cast<unsigned char>(text[0]);
-  const size_t length = std::min<size_t>(text.size(), first >= 0xF0 ? 4 : first >= 0xE0 ? 3 : 2);
-  unsigned code = first & (0x7Fu >> length);
-  for (size_t i = 1; i < length; ++i) code = code << 6 | (text[i] & 0x3F);
-  if (code >= 0x10000) {
-    WriteEscape(0xD800 + ((code - 0x10000) >> 10));
-    WriteEscape(0xDC00 + ((code - 0x10000) & 0x3FF));
-  } else {
-    WriteEscape(code);
-  }
-  return length;
 }
 
 void Writer::WriteList(const ListType& type, const void* list) {

@@ -163,6 +163,11 @@ TEST(JsonTest, FaultsNameSourceAndMember) {
     }
   }
 
+  const std::string whole = R"({"a": [1.5e3, "\u00e9\n", true], "b": null})";
+  for (size_t length = 0; length < whole.size(); ++length) {
+    EXPECT_THROW(FromJson<Variant>(whole.substr(0, length), "s"), JsonError) << length;
+  }
+
   const LogCapture log;
   EXPECT_EQ(FromJson<Range>(R"({"To": 1, "From": 2, "To": 3})", "s").to, 3);
   EXPECT_THAT(log.Lines(),
@@ -204,6 +209,10 @@ TEST(JsonTest, StylesSuitPeopleAndRecords) {
   const std::string ascii = ToJson(text, JsonStyle::Ascii);
   EXPECT_EQ(ascii, R"("a\u0040\u00e9\u20ac\ud83d\ude00\u0001")");
   EXPECT_EQ(FromJson<std::string>(ascii, "s"), text);
+  // A name cut off within a character must not make a record unreadable.
+  const std::string cut = std::string("😀").substr(0, 3);
+  EXPECT_EQ(FromJson<std::string>(ToJson(cut, JsonStyle::Ascii), "s").substr(0, 3), "\uFFFD");
+  EXPECT_EQ(FromJson<std::string>(ToJson(cut), "s"), cut);
 }
 
 }  // namespace
