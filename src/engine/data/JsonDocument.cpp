@@ -200,7 +200,7 @@ JsonDocument::JsonDocument(std::string text, std::string source, JsonUse use)
   boost::json::basic_parser<JsonBuilder> parser(options, m_Text, m_Source, m_Memory);
   boost::json::error_code error;
   size_t end = parser.write_some(false, m_Text.data(), m_Text.size(), error);
-  end = std::min(end, m_Text.size());  // of an unfinished text it may answer with more
+  end = std::min(end, m_Text.size());  // after half a comment it answers with more
   if (!error && end < m_Text.size()) error = boost::json::error::extra_data;
   if (error) {
     const auto line = 1 + std::count(m_Text.begin(), m_Text.begin() + static_cast<long>(end), '\n');

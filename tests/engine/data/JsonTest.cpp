@@ -167,6 +167,7 @@ TEST(JsonTest, FaultsNameSourceAndMember) {
   for (size_t length = 0; length < whole.size(); ++length) {
     EXPECT_THROW(FromJson<Variant>(whole.substr(0, length), "s"), JsonError) << length;
   }
+  EXPECT_THROW(FromJson<Variant>("/ is no comment yet", "s", JsonUse::Content), JsonError);
 
   const LogCapture log;
   EXPECT_EQ(FromJson<Range>(R"({"To": 1, "From": 2, "To": 3})", "s").to, 3);
