@@ -2,6 +2,8 @@
 
 #include <gmock/gmock.h>
 
+#include <sstream>
+
 #include "engine/data/AssetStore.h"
 #include "engine/data/Files.h"
 #include "engine/input/Input.h"
@@ -11,7 +13,9 @@
 #include "engine/text/Format.h"
 #include "engine/time/FrameLoop.h"
 #include "framework/app/Context.h"
+#include "framework/screens/ScreenHolderStack.h"
 #include "framework/screens/ScreenView.h"
+#include "framework/screens/ScreenWidget.h"
 #include "LogCapture.h"
 #include "TestFolder.h"
 
@@ -69,6 +73,31 @@ class Popup final : public NotingScreen<Popup> {
 };
 ENGINE_DESCRIBE(Popup) { Screen::DescribeTo(fields); }
 
+class Offer final : public ScreenView<Offer, int>, public IInitializeAsync {
+  ENGINE_TYPE(Offer)
+  Task<> InitializeAsync() override { return Note("Offer init"), engine::NextFrame(); }
+  void DeInitialize() override { Note("Offer deinit"); }
+  Task<> OnSetupBeforeShow(int coins) override {
+    Note(fmt::format("Offer of {}", coins));
+    return engine::NextFrame();
+  }
+};
+ENGINE_DESCRIBE(Offer) { Screen::DescribeTo(fields); }
+
+class ShopWidget final : public ScreenWidget, public IInitializeWithContext<IContext> {
+  ENGINE_TYPE(ShopWidget)
+  void Initialize(Ref<IContext>) override { Note("widget init"); }
+  void DeInitialize() override { Note("widget deinit"); }
+  Task<> OnSetupBeforeShow() override { return Note("widget setup"), engine::NextFrame(); }
+  void OnShow(bool isOnTop) override { Note(isOnTop ? "widget show top" : "widget show below"); }
+  void OnHide(bool stays, bool) override { Note(stays ? "widget cover" : "widget hide"); }
+  void OnCleanUp() override { Note("widget clean up"); }
+
+ public:
+  void Copy() { GetWidgetProvider()->InstantiateWidget(*this, *GetNode().GetParent()); }
+};
+ENGINE_DESCRIBE(ShopWidget) {}
+
 class TestHolder final : public ScreenHolder, public IInitializeWithContext<IContext> {
   ENGINE_TYPE(TestHolder)
  public:
@@ -81,7 +110,9 @@ class TestHolder final : public ScreenHolder, public IInitializeWithContext<ICon
 
  private:
   class Templates final : public engine::Object, public IScreenSettingsAssetBundleLoader {
-    std::string GetScreenAsset(ScreenType type, const std::string&) override { return type.Name(); }
+    std::string GetScreenAsset(ScreenType type, const std::string& prefabKey) override {
+      return prefabKey.empty() ? type.Name() : prefabKey;
+    }
   };
   bool CanBeEmpty() const override { return canBeEmpty; }
   void OnCloseLastScreen() override { Note("last"); }
@@ -99,12 +130,10 @@ ENGINE_DESCRIBE(TestHolder) { ScreenHolder::DescribeTo(fields); }
 class ScreenHolderTest : public testing::Test {
  protected:
   void SetUp() override {
-    for (const char* name : {"Home", "Shop", "Popup"}) {
-      const bool isTransparent = name == std::string("Popup");
-      engine::WriteFile(
-          m_Folder.Path() / fmt::format("templates/{}.json", name),
-          fmt::format(R"({{"{}": {{"m_IsTransparentScreen": {}}}}})", name, isTransparent));
-    }
+    WriteTemplate("Home", R"({"Home": {}})");
+    WriteTemplate("Shop", R"({"Shop": {}, "Children": [{"Active": false, "ShopWidget": {}}]})");
+    WriteTemplate("Popup", R"({"Popup": {"m_IsTransparentScreen": true}})");
+    WriteTemplate("Offer", R"({"Offer": {}})");
     engine::AssetStore::Main().SetFolder(m_Folder.Path());
     const auto scene = engine::Template::FromJson(
         R"({"Children": [{"Canvas": {}, "Children": [
@@ -126,8 +155,21 @@ class ScreenHolderTest : public testing::Test {
     engine::AssetStore::Main().SetFolder(engine::GameFolder() / "content");
   }
 
-  // "Shop", "under Shop", "close Shop", "until Shop", "fast until Shop".
-  void Request(const std::string& request) {
+  void StartAnew() {
+    m_Holder->DeInitialize();
+    m_Holder->Initialize(Ref<IContext>(m_Context));
+    g_Calls.clear();
+  }
+  void WriteTemplate(const std::string& name, std::string_view json) {
+    engine::WriteFile(m_Folder.Path() / ("templates/" + name + ".json"), json);
+  }
+
+  // "Shop", "under Shop", "close Shop", "until Shop", "fast until Shop"; several with commas.
+  void Request(std::string_view requests) {
+    std::istringstream list{std::string(requests)};
+    for (std::string request; std::getline(list, request, ',');) RequestOne(request);
+  }
+  void RequestOne(const std::string& request) {
     const size_t space = request.rfind(' ');
     const std::string name = request.substr(space + 1);
     const std::string what = request.substr(0, space == std::string::npos ? 0 : space);
@@ -157,23 +199,184 @@ class ScreenHolderTest : public testing::Test {
 
 TEST_F(ScreenHolderTest, LeadsScreensThroughTheirLife) {
   const struct {
-    const char* name;
-    std::vector<std::string> before;
-    std::vector<std::string> requests;
+    const char* stack;  // shown before, the lowest first
+    const char* requests;
     const char* calls;
   } kCases[] = {
-      {"first",
-       {},
-       {"Home"},
-       "Home init, Home setup, Home show top, Home at 0, Home fade in, none -> Home"},
+      {"", "Home", "Home init, Home setup, Home show top, Home at 0, Home fade in, none -> Home"},
+      {"Home", "Shop",
+       "Shop init, widget init, Shop setup, widget setup, Shop show top, widget show top, "
+       "Shop at 0, Shop fade in, Home before cover, Home hidden at 1, Home cover, Home -> Shop"},
+      {"Home,Shop", "close Shop",
+       "Shop before hide, Home show top, Home at 0, Shop fade out, Shop hidden at 0, widget hide, "
+       "Shop hide, widget clean up, Shop clean up, Shop -> Home, closed Shop, now Home"},
+      // What a transparent screen covers stays visible.
+      {"Home", "Popup",
+       "Popup init, Popup setup, Popup show top, Popup at 0, Popup fade in, Home at 1, "
+       "Home -> Popup"},
+      {"Home,Popup", "close Popup",
+       "Popup before hide, Home at 0, Popup fade out, Popup hidden at 0, Popup hide, "
+       "Popup clean up, Popup -> Home, closed Popup, now Home"},
+      // A screen from the middle moves to the top.
+      {"Home,Shop,Popup", "Shop",
+       "Shop setup, widget setup, Shop at 0, Shop fade in, Popup before cover, Popup hidden at 1, "
+       "Popup cover, Home hidden at 2, Popup -> Shop"},
+      {"Home,Shop,Popup", "Popup,under Shop", ""},
+      {"Home,Popup", "under Shop",
+       "Shop init, widget init, Shop setup, widget setup, Shop show below, widget show below, "
+       "Shop at 1, Shop at 1, Home before cover, Home hidden at 2, Home cover"},
+      {"Home,Shop,Popup", "close Shop",
+       "Shop before hide, Home show below, Home at 1, Shop hidden at 1, widget hide, Shop hide, "
+       "widget clean up, Shop clean up, closed Shop, now Popup"},
+      {"Home,Shop,Popup", "until Home",
+       "Popup before hide, Shop at 0, Home hidden at 1, Popup fade out, Popup hidden at 0, "
+       "Popup hide, Popup clean up, Popup -> Shop, closed Popup, now Shop, "
+       "Shop before hide, Home show top, Home at 0, Shop fade out, Shop hidden at 0, widget hide, "
+       "Shop hide, widget clean up, Shop clean up, Shop -> Home, closed Shop, now Home"},
+      {"Home,Shop,Popup", "fast until Home",
+       "Shop before hide, Home show below, Home at 1, Shop hidden at 1, widget hide, Shop hide, "
+       "widget clean up, Shop clean up, closed Shop, now Popup, "
+       "Popup before hide, Home at 0, Popup fade out, Popup hidden at 0, Popup hide, "
+       "Popup clean up, Popup -> Home, closed Popup, now Home"},
+      {"Home", "until Home,close Shop", ""},
+      {"Home", "close Home", "last"},
+      // Requests wait for their turn.
+      {"Home", "Popup,close Popup",
+       "Popup init, Popup setup, Popup show top, Popup at 0, Popup fade in, Home at 1, "
+       "Home -> Popup, Popup before hide, Home at 0, Popup fade out, Popup hidden at 0, "
+       "Popup hide, Popup clean up, Popup -> Home, closed Popup, now Home"},
   };
   for (const auto& each : kCases) {
-    SCOPED_TRACE(each.name);
-    for (const std::string& request : each.before) Request(request);
+    SCOPED_TRACE(fmt::format("{} on {}", each.requests, each.stack));
+    StartAnew();
+    Request(each.stack);
     Finish();
-    for (const std::string& request : each.requests) Request(request);
+    Request(each.requests);
     EXPECT_EQ(fmt::format("{}", fmt::join(Finish(), ", ")), each.calls);
   }
+}
+
+TEST_F(ScreenHolderTest, AFailedShowEndsWithItsErrorAndLeavesTheOthers) {
+  for (const char* failing :
+       {"Shop init", "widget init", "Shop setup", "widget setup", "Shop fade in"}) {
+    SCOPED_TRACE(failing);
+    StartAnew();
+    Request("Home");
+    Finish();
+    g_Failing = failing;
+    const auto operation = m_Holder->Show(Shop::ID);
+    const auto shown = operation.WaitForShow();
+    const auto hidden = operation.WaitForHide();
+    Finish();
+    EXPECT_THROW(shown.Result(), std::runtime_error);
+    EXPECT_THROW(hidden.Result(), std::runtime_error);
+    EXPECT_TRUE(m_Holder->GetOnStack<Home>());
+    EXPECT_EQ(m_Holder->GetTopOnStack()->GetNode().IsActiveInTree(), true);
+    EXPECT_FALSE(m_Holder->GetOnStack<Shop>());
+
+    g_Failing.clear();
+    Request("Shop,close Shop");
+    EXPECT_THAT(Finish(), testing::Contains("Shop -> Home"));
+  }
+
+  LogCapture log;
+  m_Holder->Show(Shop::ID.WithPrefabKey("Home"));
+  m_Holder->Show(Home::ID.WithPrefabKey("Missing"));
+  m_Holder->Show(Popup::ID);
+  Request("Home");
+  g_Failing = "Popup hide";
+  Request("close Popup");
+  Finish();
+  EXPECT_THAT(log.Lines(), ElementsAre(HasSubstr("The template Home has no Shop on its top node"),
+                                       HasSubstr("You are showing first screen again!!"),
+                                       HasSubstr("Popup hide")));
+}
+
+TEST_F(ScreenHolderTest, EachRequestKeepsItsData) {
+  Request("Home");
+  m_Holder->Show(Offer::ID, 100);
+  m_Holder->Close(Offer::ID);
+  const auto last = m_Holder->Show(Offer::ID, 200).WaitForHide();
+  EXPECT_THAT(Finish(), testing::IsSupersetOf({"Offer of 100", "Offer of 200"}));
+  EXPECT_FALSE(last.IsFinished());
+  // Closed and shown again at once, it was gone all the same.
+  m_Holder->Close(Offer::ID);
+  m_Holder->Show(Offer::ID, 300);
+  Finish();
+  EXPECT_TRUE(last.IsFinished());
+}
+
+TEST_F(ScreenHolderTest, LeavingTheSceneEndsWhatIsUnderWay) {
+  Request("Home");
+  Finish();
+  const auto offer = m_Holder->Show(Offer::ID, 100).WaitForShow();
+  const auto popup = m_Holder->Show(Popup::ID).WaitForShow();
+  m_Holder->DeInitialize();
+  EXPECT_THAT(Finish(), ElementsAre("Offer init", "Home before hide", "Home hidden at 0",
+                                    "Home hide", "Home clean up", "Home deinit"));
+  EXPECT_THROW(offer.Result(), engine::Cancelled);
+  EXPECT_THROW(popup.Result(), engine::Cancelled);
+}
+
+TEST_F(ScreenHolderTest, TapsAndTheBackKeyWaitForTheRequests) {
+  const auto pressBack = [this] {
+    engine::GameInput().Feed({.type = engine::WindowEvent::Type::KeyDown, .text = "Escape"});
+    engine::Frames().Step(0.1);
+    m_Holder->OnUpdate();
+    engine::GameInput().Feed({.type = engine::WindowEvent::Type::KeyUp, .text = "Escape"});
+  };
+  engine::Node* const blocker = m_Holder->GetNode().FindChild("InputBlocker");
+  Request("Home,Shop");
+  EXPECT_TRUE(blocker->IsActive());
+  Finish();
+  EXPECT_FALSE(blocker->IsActive());
+
+  InputBlockingTicket ticket = m_Holder->GetInputBlockingTicket();
+  pressBack();
+  ticket.Dispose();
+  m_Holder->SetBackAction(false);
+  pressBack();
+  EXPECT_THAT(Finish(), testing::IsEmpty());
+  m_Holder->SetBackAction(true);
+  pressBack();
+  EXPECT_THAT(Finish(), testing::Contains("closed Shop, now Home"));
+}
+
+TEST_F(ScreenHolderTest, WidgetsJoinAScreen) {
+  const Task<> ready = m_Holder->PreInitScreen(Shop::ID);
+  Request("Shop");
+  Finish();
+  EXPECT_TRUE(ready.IsFinished());
+  engine::Scenes().FindComponent<ShopWidget>(engine::Search::All)->Copy();
+  EXPECT_THAT(Finish(), ElementsAre("widget init", "widget setup", "widget setup"));
+}
+
+class TransparencyNote final : public engine::Object, public IScreenTransparency {
+  void SetTransparency(bool isTransparent) override {
+    Note(isTransparent ? "scene shows" : "scene hidden");
+  }
+};
+
+TEST_F(ScreenHolderTest, TheStackHandsRequestsToTheActiveHolder) {
+  const auto stack = Make<ScreenHolderStack>();
+  stack->ActivateScreenHolder(*m_Holder);
+  stack->Show(Home::ID);
+  Finish();
+  TestHolder& other = m_Holder->GetNode().GetParent()->AddChild().AddComponent<TestHolder>();
+  other.canBeEmpty = true;
+  other.Initialize(Ref<IContext>(m_Context));
+  stack->ActivateScreenHolder(other);
+  EXPECT_THAT(Finish(), ElementsAre("Home before cover", "Home cover"));
+
+  const auto note = Make<TransparencyNote>();
+  stack->RegisterTransparency(note);
+  stack->Show(Shop::ID);
+  EXPECT_THAT(Finish(), testing::IsSupersetOf({"scene shows", "scene hidden", "none -> Shop"}));
+  stack->Close(Shop::ID);
+  EXPECT_THAT(Finish(), testing::IsSupersetOf({"scene shows", "closed Shop, now none"}));
+  stack->ActivateScreenHolder(*m_Holder);
+  EXPECT_THAT(Finish(), ElementsAre("Home show top"));
+  EXPECT_TRUE(stack->GetOnStack<Home>());
 }
 
 }  // namespace
