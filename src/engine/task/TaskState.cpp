@@ -93,7 +93,8 @@ bool TaskState::Finish(std::exception_ptr error) {
 }
 
 void TaskState::Free(TaskState& state) {
-  static std::vector<TaskState*> dead;
+  // Never destroyed, like the list of free memory: objects that go at the program's end hold tasks.
+  static std::vector<TaskState*>& dead = *new std::vector<TaskState*>();
   static bool isEmptying = false;
   dead.push_back(&state);
   if (isEmptying) return;
@@ -147,7 +148,7 @@ void TaskState::operator delete(void* memory, size_t) { ::operator delete(memory
 namespace {
 constexpr size_t kStep = 64;
 constexpr size_t kMostKept = 256;
-std::array<std::vector<void*>, 16> g_Free;
+auto& g_Free = *new std::array<std::vector<void*>, 16>();
 size_t IndexOf(size_t size) { return (size + kStep - 1) / kStep; }
 }  // namespace
 
