@@ -1,5 +1,7 @@
 #include "engine/motion/NodeTweens.h"
 
+#include "engine/canvas/AlphaGroup.h"
+#include "engine/canvas/Graphic.h"
 #include "engine/scene/Node.h"
 
 namespace engine {
@@ -40,6 +42,16 @@ ValueTween<Vec2> TweenSizeDelta(Node& node, Vec2 to, const TweenSettings& settin
 ValueTween<float> TweenNode(Node& node, NodeValue value, float to, const TweenSettings& settings) {
   return {node, [&node, value] { return GetValue(node, value); },
           [&node, value](float number) { SetValue(node, value, number); }, to, settings};
+}
+
+ValueTween<float> TweenAlpha(AlphaGroup& group, float to, const TweenSettings& settings) {
+  return {group, [&group] { return group.GetAlpha(); },
+          [&group](float alpha) { group.SetAlpha(alpha); }, to, settings};
+}
+
+ValueTween<Color> TweenColor(Graphic& graphic, Color to, const TweenSettings& settings) {
+  return {graphic, [&graphic] { return graphic.GetColor(); },
+          [&graphic](Color color) { graphic.SetColor(color); }, to, settings};
 }
 
 }  // namespace engine

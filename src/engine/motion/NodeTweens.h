@@ -5,8 +5,11 @@
 
 namespace engine {
 
-// Tweens of nodes. Each begins at what the node has when its turn comes, unless From says
-// otherwise, and ends with the node.
+class AlphaGroup;
+class Graphic;
+
+// Tweens of nodes and of what shows on them. Each begins at what is there when its turn comes,
+// unless From says otherwise, and ends with the node.
 
 ValueTween<Vec2> TweenAnchoredPosition(Node& node, Vec2 to, const TweenSettings& settings);
 ValueTween<Vec3> TweenLocalPosition(Node& node, Vec3 to, const TweenSettings& settings);
@@ -17,5 +20,8 @@ ValueTween<float> TweenAngle(Node& node, float to, const TweenSettings& settings
 ValueTween<Vec2> TweenSizeDelta(Node& node, Vec2 to, const TweenSettings& settings);
 // One number by itself, such as NodeValue::AnchoredY.
 ValueTween<float> TweenNode(Node& node, NodeValue value, float to, const TweenSettings& settings);
+
+ValueTween<float> TweenAlpha(AlphaGroup& group, float to, const TweenSettings& settings);
+ValueTween<Color> TweenColor(Graphic& graphic, Color to, const TweenSettings& settings);
 
 }  // namespace engine

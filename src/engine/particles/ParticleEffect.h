@@ -40,29 +40,29 @@ struct ParticleSettings {
   int maximum = 500;
 
   // Where and how they start.
-  Vec2 area;                  // of the rectangle around the node's pivot in which they appear
-  float radius = 0;           // or of a circle
-  bool fromEdge = false;      // of the circle only
-  ParticleRange life = {1};   // seconds
+  Vec2 area;                 // of the rectangle around the node's pivot in which they appear
+  float radius = 0;          // or of a circle
+  bool fromEdge = false;     // of the circle only
+  ParticleRange life = {1};  // seconds
   ParticleRange speed;
   float direction = 90;
   float spread = 360;         // all around: they fly apart, away from the pivot
   ParticleRange size = {32};  // height
   ParticleRange angle;
-  ParticleRange spin;         // degrees a second
-  ParticleRange tumble;       // the same about an axis across, as paper falls
+  ParticleRange spin;                // degrees a second
+  ParticleRange tumble;              // the same about an axis across, as paper falls
   std::vector<std::string> sprites;  // one of these
   float framesPerSecond = 0;         // or all of them as a film, from any of them on
   std::vector<Color> colors;         // one of these; white if there are none
 
   // What becomes of them.
-  float gravity = 0;       // speed that they gain in a second; below 0 they fall
-  float drag = 0;          // how fast they lose speed: 3 stops them within a second
-  Curve sizeOverLife;      // factors over times 0 to 1
+  float gravity = 0;   // speed that they gain in a second; below 0 they fall
+  float drag = 0;      // how fast they lose speed: 3 stops them within a second
+  Curve sizeOverLife;  // factors over times 0 to 1
   Curve spinOverLife;
   Gradient colorOverLife;
-  float stretch = 0;         // turned along their way and made longer, by so much at a speed of 1000
-  bool isAdditive = false;   // they add light
+  float stretch = 0;        // turned along their way and made longer, by so much at a speed of 1000
+  bool isAdditive = false;  // they add light
   bool staysBehind = false;  // when the node moves; else they move with it
 
   void DescribeTo(Fields& fields);

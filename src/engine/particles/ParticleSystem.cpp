@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/draw/SpriteStore.h"
+#include "engine/scene/EventList.h"
 #include "engine/scene/Node.h"
 #include "engine/time/Clock.h"
 
@@ -21,6 +22,9 @@ ENGINE_DESCRIBE(ParticleSystem) {
   fields.Add("SimulationSpeed", simulationSpeed);
   fields.Add("SizeFactor", sizeFactor);
 }
+
+ENGINE_OPERATION(ParticleSystem, Play);
+ENGINE_OPERATION(ParticleSystem, Stop);
 
 void ParticleSystem::OnRead() {
   Graphic::OnRead();
@@ -90,24 +94,25 @@ void ParticleSystem::Move(float seconds) {
                            : settings.spinOverLife.At(particle.age / particle.life);
     particle.angle += particle.spin * spin * seconds;
   }
-  std::erase_if(m_Particles, [](const Particle& particle) { return particle.age >= particle.life; });
+  std::erase_if(m_Particles,
+                [](const Particle& particle) { return particle.age >= particle.life; });
 }
 
 void ParticleSystem::EmitOverTime(float seconds) {
-  while (m_IsPlaying && seconds > 0) {
-    const float begin = m_Time;
-    m_Time = std::min(begin + seconds, settings.duration);
-    seconds -= m_Time - begin;
+  float begin = std::exchange(m_Time, m_Time + seconds);
+  while (m_IsPlaying) {
+    const float end = std::min(m_Time, settings.duration);
     for (const ParticleBurst& burst : settings.bursts) {
-      if (burst.time >= begin && burst.time < m_Time) Emit(int(burst.count.At(Random()) + 0.5f));
+      if (burst.time >= begin && burst.time < end) Emit(int(burst.count.At(Random()) + 0.5f));
     }
-    m_Owed += settings.rate * std::max(m_Time - std::max(begin, 0.0f), 0.0f);
-    const int due = int(m_Owed);
+    m_Owed += settings.rate * std::max(end - std::max(begin, 0.0f), 0.0f);
+    const int due = int(m_Owed + 0.001f);  // sums of frame times fall a little short
     m_Owed -= float(due);
     Emit(due);
-    if (m_Time < settings.duration) continue;
+    if (m_Time < settings.duration) return;
     m_IsPlaying = settings.loops && settings.duration > 0;
-    m_Time = 0;
+    m_Time -= settings.duration;
+    begin = 0;
   }
 }
 
@@ -193,7 +198,7 @@ void ParticleSystem::AddToMesh(const Particle& particle, const Sprite& sprite) {
     size.x *= 1 + settings.stretch * Length(particle.velocity) / 1000;
     angle += Degrees(std::atan2(particle.velocity.y, particle.velocity.x));
   }
-  size.y *= std::cos(Radians(particle.tumble * particle.age));
+  size.y *= std::abs(std::cos(Radians(particle.tumble * particle.age)));
   const Color32 color = particle.color * settings.colorOverLife.At(t);
   const size_t first = m_Mesh.vertices.size();
   AddSprite(m_Mesh, sprite, {-size.x / 2, -size.y / 2, size.x, size.y},

@@ -9,6 +9,7 @@
 #include "engine/draw/Font.h"
 #include "engine/draw/SpriteStore.h"
 #include "engine/input/Input.h"
+#include "engine/motion/TweenRunner.h"
 #include "engine/scene/SceneManager.h"
 #include "engine/sound/Mixer.h"
 #include "engine/task/Waits.h"
@@ -39,6 +40,7 @@ Program::Program(const Options& options)
 Program::~Program() {
   Scenes().TellQuit();
   Scenes().Close();
+  TweenRunner::Instance().EndAll();
   EndAllWaits();
   Frames().Step(0);
   g_Current = nullptr;

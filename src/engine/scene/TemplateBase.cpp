@@ -19,6 +19,8 @@ constexpr int kMostLevels = 20;
 constexpr std::pair<std::string_view, std::string_view> kMainFields[] = {
     {"Image", "Sprite"},
     {"Label", "Text"},
+    {"ParticleSystem", "Effect"},
+    {"SoundSource", "Clip"},
 };
 
 // "Image": "ui/panel" stands for "Image": {"Sprite": "ui/panel"}.

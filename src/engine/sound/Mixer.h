@@ -13,7 +13,8 @@ namespace engine {
 
 class Voice;
 
-// Adds up everything that sounds. An AudioOutput asks it for sound; tests call Render themselves. Groups and parameters belong to the main thread.
+// Adds up everything that sounds. An AudioOutput asks it for sound; tests call Render themselves.
+// Groups and parameters belong to the main thread.
 class Mixer final {
  public:
   // Samples a second: the rate of the game's own sounds, which then pass unchanged.

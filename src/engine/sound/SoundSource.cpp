@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/log/Log.h"
+#include "engine/scene/EventList.h"
 #include "engine/sound/Voice.h"
 
 namespace engine {
@@ -15,6 +16,9 @@ ENGINE_DESCRIBE(SoundSource) {
   fields.Add("Loop", m_Loop);
   fields.Add("Group", m_Group);
 }
+
+ENGINE_OPERATION(SoundSource, Play);
+ENGINE_OPERATION(SoundSource, Stop);
 
 SoundSource::SoundSource(Mixer& mixer) : m_Mixer(mixer), m_Output(&mixer.m_Root) {}
 

@@ -15,7 +15,9 @@ class TweenAnimatorTest : public testing::Test {
   // The target of each tween is the animator's own node.
   TweenAnimator& Add(std::string json) {
     struct Resolver final : IReferenceResolver {
-      std::vector<Object*> Find(std::string_view, std::span<Object* const>) override { return {node}; }
+      std::vector<Object*> Find(std::string_view, std::span<Object* const>) override {
+        return {node};
+      }
       Node* node;
     } resolver;
     resolver.node = &m_Node;
