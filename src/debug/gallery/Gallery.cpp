@@ -3,6 +3,7 @@
 #include "engine/motion/NodeTweens.h"
 #include "engine/motion/ValueTween.h"
 #include "engine/scene/EventList.h"
+#include "engine/task/Waits.h"
 
 namespace velmora {
 
@@ -13,9 +14,11 @@ using engine::Task;
 ENGINE_DESCRIBE(Gallery) { ScreenHolder::DescribeTo(fields); }
 ENGINE_DESCRIBE(GalleryScreen) { Screen::DescribeTo(fields); }
 ENGINE_DESCRIBE(GalleryPopup) { Screen::DescribeTo(fields); }
+ENGINE_DESCRIBE(SlowWidget) {}
 
 ENGINE_OPERATION(GalleryScreen, ShowMessage);
 ENGINE_OPERATION(GalleryScreen, ShowQuestion);
+ENGINE_OPERATION(GalleryScreen, ShowSlowOne);
 ENGINE_OPERATION(GalleryPopup, CloseScreen);
 
 void Gallery::OnStart() {
@@ -34,6 +37,12 @@ void GalleryScreen::ShowMessage() {
 void GalleryScreen::ShowQuestion() {
   GetScreenHolder()->Show(GalleryPopup::ID.WithPrefabKey("question"));
 }
+
+void GalleryScreen::ShowSlowOne() {
+  GetScreenHolder()->Show(GalleryPopup::ID.WithPrefabKey("slow"));
+}
+
+Task<> SlowWidget::InitializeAsync() { return engine::Delay(2); }
 
 Task<> GalleryPopup::OnFadeIn() {
   engine::Node& panel = *GetNode().FindChild("Panel");

@@ -3,6 +3,7 @@
 #include "framework/app/Context.h"
 #include "framework/screens/ScreenHolder.h"
 #include "framework/screens/ScreenView.h"
+#include "framework/screens/ScreenWidget.h"
 
 namespace velmora {
 
@@ -26,14 +27,22 @@ class GalleryScreen final : public ScreenView<GalleryScreen> {
  public:
   void ShowMessage();
   void ShowQuestion();
+  void ShowSlowOne();
 };
 
-// A popup for each key: "message", "question".
+// A popup for each key: "message", "question", "slow".
 class GalleryPopup final : public ScreenView<GalleryPopup> {
   ENGINE_TYPE(GalleryPopup)
  private:
   engine::Task<> OnFadeIn() override;
   engine::Task<> OnFadeOut() override;
+};
+
+// Keeps its screen waiting, to show what is seen meanwhile.
+class SlowWidget final : public ScreenWidget, public IInitializeAsync {
+  ENGINE_TYPE(SlowWidget)
+  engine::Task<> InitializeAsync() override;
+  void DeInitialize() override {}
 };
 
 }  // namespace velmora
