@@ -5,7 +5,6 @@
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Image.h"
 #include "engine/input/Input.h"
-#include "engine/log/Log.h"
 #include "engine/time/Clock.h"
 #include "framework/screens/ScreenItem.h"
 #include "framework/screens/ScreenLoadingOverlay.h"
@@ -70,10 +69,8 @@ void ScreenHolder::DeInitialize() {
 
 Task<Ref<Screen>> ScreenHolder::ShowScreen(ShowRequest request) {
   const ScreenType type = request.type;
-  const std::string prefabKey = request.prefabKey;
   co_await m_Requests->Add([this, request = std::move(request)] { return ProcessShow(request); });
-  const Item item = FindItem(type, prefabKey);
-  co_return item ? item->GetScreen() : nullptr;
+  co_return FindOnStack(type);
 }
 
 CloseScreenOperation ScreenHolder::Close(ScreenType type) {

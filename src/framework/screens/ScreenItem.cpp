@@ -94,7 +94,8 @@ void ScreenItem::DeInitialize() {
   const auto deInitialize = [](engine::Object& object) {
     if (auto* item = dynamic_cast<IDeInitialize*>(&object)) item->DeInitialize();
   };
-  // Not when the scene was left while it was still loading.
+  if (m_IsVisible) HideInstant(false, 0);  // the scene was left while it faded out
+  // Not when that was while it still loaded.
   if (m_IsInitialized) {
     TellWidgets("DeInitialize", deInitialize);
     TellScreen("DeInitialize", deInitialize);

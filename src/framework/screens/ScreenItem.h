@@ -27,7 +27,6 @@ class ScreenItem final : public engine::Object, public IWidgetProvider {
   ScreenType GetScreenType() const { return m_Type; }
   const std::string& GetPrefabKey() const { return m_PrefabKey; }
   const engine::Ref<Screen>& GetScreen() const { return m_Screen; }
-  bool IsInitialized() const { return m_IsInitialized; }
 
   // All who ask share one initialisation.
   engine::Task<> Initialize(engine::Ref<const ScreenLoader> loader);
