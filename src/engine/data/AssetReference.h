@@ -40,7 +40,9 @@ class AssetReference {
  private:
   template <typename T>
   static Task<std::shared_ptr<Object>> Start(std::string key) {
-    if constexpr (FoundByName<T>) {
+    if constexpr (requires { T::LoadByName(key); }) {
+      co_return co_await T::LoadByName(key);
+    } else if constexpr (FoundByName<T>) {
       co_return T::FindByName(key);
     } else {
       co_return co_await AssetStore::Main().LoadInBackground(key);

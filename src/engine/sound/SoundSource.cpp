@@ -104,7 +104,8 @@ void SoundSource::Start(int64_t start, double position, bool paused) {
   m_Voice = std::make_shared<Voice>();
   m_Voice->clip = m_Clip;
   m_Voice->group = m_Output;
-  m_Voice->position = position * m_Clip->Rate();
+  // Between two samples the whole clip would be interpolated.
+  m_Voice->position = std::round(position * m_Clip->Rate());
   m_Voice->pitch = m_Pitch;
   m_Voice->volume = m_Volume;
   m_Voice->loop = m_Loop;

@@ -1,0 +1,72 @@
+#include "framework/audio/AudioAction.h"
+
+#include "engine/motion/ValueTween.h"
+#include "engine/task/Waits.h"
+#include "framework/audio/AudioController.h"
+
+namespace velmora {
+
+using engine::Task;
+
+Task<> AudioAction::Play(engine::Ref<AudioController> controller, float pitch) {
+  m_Controller = std::move(controller);
+  AudioClipSettings* const clip = m_Settings->GetAudioClip();
+  if (!clip) co_return Stop();
+  // Stays loaded, so that it answers at once the next time.
+  const auto sound = co_await clip->AudioClipSource.Load<engine::SoundClip>();
+  if (!sound || m_Stop) {
+    clip->AudioClipSource.Release();
+    co_return Stop();
+  }
+  m_Loading = false;
+  m_ClipStartTime = clip->StartPos * sound->Length();
+  m_ClipEndTime = clip->EndPos * sound->Length();
+  m_Source.SetClip(sound);
+  m_Source.SetPitch(pitch);
+  m_Source.SetLooping(m_Settings->Loop);
+  m_Source.SetGroup(m_Settings->MixerGroup);
+  m_Source.SetVolume(engine::Clamp01(clip->Volume) * engine::Clamp01(m_Settings->MasterVolume));
+  m_Source.SetPosition(m_ClipStartTime);
+  m_Source.Play();
+  if (m_Paused) m_Source.Pause();
+}
+
+void AudioAction::Update() {
+  if (m_Loading || m_Paused || m_Source.GetPosition() <= m_ClipEndTime) return;
+  if (m_Settings->Loop) {
+    m_Source.SetPosition(m_ClipStartTime);
+  } else {
+    Stop();
+  }
+}
+
+void AudioAction::Stop() {
+  m_Stop = true;
+  m_Source.Stop();
+}
+
+void AudioAction::Pause(bool pause) {
+  m_Paused = pause;
+  if (pause) {
+    m_Source.Pause();
+  } else {
+    m_Source.Resume();
+  }
+}
+
+void AudioAction::FadeOut(float seconds) {
+  if (!m_Source.IsPlaying() || seconds <= 0) return Stop();
+  TweenValue(*this, m_Source.GetVolume(), 0.0f, {seconds, engine::Ease::Linear},
+             [this](float volume) { m_Source.SetVolume(volume); })
+      .OnEnd([this] { Stop(); });
+}
+
+bool AudioAction::IsPlaying() const {
+  return !m_Stop && m_Controller && (m_Loading || m_Paused || m_Source.IsPlaying());
+}
+
+Task<> AudioAction::WaitForFinish() {
+  co_await engine::Until([this] { return !IsPlaying(); });
+}
+
+}  // namespace velmora

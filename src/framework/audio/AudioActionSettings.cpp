@@ -1,0 +1,66 @@
+#include "framework/audio/AudioActionSettings.h"
+
+#include "engine/data/Fields.h"
+#include "engine/log/Log.h"
+#include "framework/random/SeedRandom.h"
+
+namespace velmora {
+namespace {
+
+// Nothing that counts hangs on what is heard: it has no part in the random numbers of the game.
+SeedRandom& Random() {
+  static SeedRandom random;
+  return random;
+}
+
+}  // namespace
+
+std::optional<AudioClipSettings> AudioClipSettings::Parse(std::string_view clip) {
+  return AudioClipSettings{engine::AssetReference(std::string(clip))};
+}
+
+void AudioClipSettings::DescribeTo(engine::Fields& fields) {
+  fields.Add("AudioClipSource", AudioClipSource);
+  fields.Add("Volume", Volume);
+  fields.Add("StartPos", StartPos);
+  fields.Add("EndPos", EndPos);
+}
+
+void AudioActionSettings::DescribeTo(engine::Fields& fields) {
+  fields.Add("ID", ID);
+  fields.Add("Enabled", Enabled);
+  fields.Add("IsPlaylist", IsPlaylist);
+  fields.Add("PauseOnly", PauseOnly);
+  fields.Add("MasterVolume", MasterVolume);
+  fields.Add("Loop", Loop);
+  fields.Add("MixerGroup", MixerGroup);
+  fields.Add("PlayProbability", PlayProbability);
+  fields.Add("TimeSafeZoneSeconds", TimeSafeZoneSeconds);
+  fields.Add("RandomMode", RandomMode);
+  fields.Add("Clips", Clips);
+}
+
+bool AudioActionSettings::CanBePlayed() const {
+  return Enabled && (PlayProbability >= 1 || Random().Value() <= PlayProbability);
+}
+
+AudioClipSettings* AudioActionSettings::GetAudioClip() {
+  const int count = int(Clips.size());
+  if (count == 0) {
+    engine::LogError("AudioAction doesn't have any clips! ({})", ID);
+    return nullptr;
+  }
+  if (count == 1) return &Clips[0];
+  int& last = m_LastClipPlayedIndex;
+  if (RandomMode == AudioClipSelectionMode::Sequential) {
+    last = (last + 1) % count;
+  } else if (RandomMode == AudioClipSelectionMode::PureRandom || last < 0) {
+    last = Random().Range(0, count);
+  } else {
+    const int other = Random().Range(0, count - 1);
+    last = other >= last ? other + 1 : other;
+  }
+  return &Clips[last];
+}
+
+}  // namespace velmora

@@ -1,0 +1,53 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/data/AssetReference.h"
+#include "engine/sound/SoundClip.h"
+
+namespace velmora {
+
+// One recording of a sound and how much of it is heard. "sounds/coin" alone is all of it.
+struct AudioClipSettings {
+  engine::AssetReference AudioClipSource;
+  float Volume = 1;
+  float StartPos = 0;  // fractions of the clip's length
+  float EndPos = 1;
+
+  static std::optional<AudioClipSettings> Parse(std::string_view clip);
+  void DescribeTo(engine::Fields& fields);
+};
+
+enum class AudioClipSelectionMode { RandomButNotLastPlayed, PureRandom, Sequential };
+
+// A sound of the game, or a playlist of music: what may be heard when it is asked for.
+class AudioActionSettings final {
+ public:
+  std::string ID;
+  bool Enabled = true;
+  bool IsPlaylist = false;
+  bool PauseOnly = false;  // a playlist that goes on where it was when it is played again
+  float MasterVolume = 1;
+  bool Loop = false;
+  std::string MixerGroup = "Effects";
+  float PlayProbability = 1;
+  float TimeSafeZoneSeconds = 0;  // the least time from one start to the next
+  AudioClipSelectionMode RandomMode = AudioClipSelectionMode::RandomButNotLastPlayed;
+  std::vector<AudioClipSettings> Clips;
+
+  // Asked for each start; draws against the probability.
+  bool CanBePlayed() const;
+  // The clip to play next. Null, and an error in the log, without any.
+  AudioClipSettings* GetAudioClip();
+  // A sequence begins again, and no clip counts as the last one.
+  void ResetState() { m_LastClipPlayedIndex = -1; }
+
+  void DescribeTo(engine::Fields& fields);
+
+ private:
+  int m_LastClipPlayedIndex = -1;
+};
+
+}  // namespace velmora

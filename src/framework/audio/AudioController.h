@@ -1,0 +1,30 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/data/Fields.h"
+#include "engine/scene/Component.h"
+#include "framework/audio/IAudioAction.h"
+
+namespace velmora {
+
+// Where sounds play: they end when it is destroyed. Nearly all play on the main one, which the
+// AudioManager has; music that belongs to a scene or a screen may have its own.
+//
+// It remembers its playlists, so that the music of a feature can replace what played before and
+// hand back to it.
+class AudioController final : public engine::Component {
+  ENGINE_TYPE(AudioController)
+ public:
+  engine::Ref<IAudioAction> PlaySong(const AudioActionSettingsId& id);
+  // Stops the current playlist, or pauses it if it is one that resumes.
+  engine::Ref<IAudioAction> PlayPlaylist(const AudioActionSettingsId& id);
+  // Plays the one before the current one. Called again, it goes back to the other.
+  void PlayPreviousPlaylist();
+
+ private:
+  engine::Ref<IAudioAction> m_Playlist;
+  std::vector<AudioActionSettingsId> m_PlaylistStack;  // the last is the current one
+};
+
+}  // namespace velmora

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <vector>
+
+#include "framework/audio/AudioController.h"
+#include "framework/services/Lifecycle.h"
+
+namespace velmora {
+
+// The service that plays the sounds of the game. Most code does not call it, but plays what its
+// settings name: see AudioActionSettingsId. In templates SoundPlayer and PlaylistPlayer do that.
+//
+// What it hands out is empty when nothing plays: the sound is unknown or disabled, its probability
+// was against it, or its last start was too short a time ago.
+class AudioManager final : public engine::Object, public IUpdateable, public IDeInitialize {
+ public:
+  AudioManager();
+  ~AudioManager() override;
+  // Null when there is none, as in tests.
+  static AudioManager* Instance();
+
+  // On the main controller, if no other is given.
+  engine::Ref<IAudioAction> PlayAction(const AudioActionSettingsId& id, float pitch = 1) {
+    return PlayAction(*m_MainController, id, pitch);
+  }
+  engine::Ref<IAudioAction> PlayAction(AudioController& controller, const AudioActionSettingsId& id,
+                                       float pitch = 1);
+  AudioController& GetMainController() const { return *m_MainController; }
+
+  // No sound effect can be heard: the player muted them or the whole program is silent.
+  bool IsMuted() const;
+
+  // Loads the clips of sounds that must answer at once the first time; each call wants its
+  // UnloadAudio.
+  void PreLoadAudio(const std::vector<AudioActionSettingsId>& ids);
+  void UnloadAudio(const std::vector<AudioActionSettingsId>& ids);
+
+  void OnUpdate() override;
+  void DeInitialize() override;
+
+ private:
+  std::shared_ptr<AudioController> m_MainController;
+  std::vector<std::shared_ptr<IAudioAction>> m_Actions;
+  std::map<AudioActionSettingsId, double> m_ActionPlaySafezone;  // when it may start again
+};
+
+}  // namespace velmora

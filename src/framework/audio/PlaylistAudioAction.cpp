@@ -1,0 +1,100 @@
+#include "framework/audio/PlaylistAudioAction.h"
+
+#include <algorithm>
+
+#include "engine/task/Waits.h"
+#include "framework/audio/AudioController.h"
+
+namespace velmora {
+namespace {
+
+using engine::Mixer;
+using engine::Task;
+
+constexpr double kLoadAhead = 10;
+// The mixer works in blocks: what is to start to the sample must be told some blocks before.
+constexpr double kStartAhead = 0.1;
+constexpr double kLeastAhead = 0.05;
+
+}  // namespace
+
+Task<> PlaylistAudioAction::Play(engine::Ref<AudioController> controller, float) {
+  m_Controller = std::move(controller);
+  return PrepareNextSong();
+}
+
+void PlaylistAudioAction::Update() {
+  if (m_Paused || m_PreparingNewSong) return;
+  const double now = Mixer::Main().Time();
+  // Before the last one has begun, the other source is still needed for the song before it.
+  if (now > m_CurrentClipEndTime - kLoadAhead && now >= m_Songs[m_LastSong].start) {
+    Forget(PrepareNextSong());
+  }
+}
+
+Task<> PlaylistAudioAction::PrepareNextSong() {
+  m_PreparingNewSong = true;
+  const int next = 1 - m_LastSong;
+  Song& song = m_Songs[next];
+  Release(song);
+  AudioClipSettings* const clip = m_Settings->GetAudioClip();
+  if (!clip) co_return Stop();
+  song.settings = clip;
+  const auto sound = co_await clip->AudioClipSource.Load<engine::SoundClip>();
+  if (m_Stop) co_return;
+  if (!sound) co_return Stop();
+
+  song.source.SetClip(sound);
+  song.source.SetGroup(m_Settings->MixerGroup);
+  song.source.SetVolume(engine::Clamp01(clip->Volume) * engine::Clamp01(m_Settings->MasterVolume));
+  const double now = m_Paused ? m_PausedAt : Mixer::Main().Time();
+  song.start = std::max(m_CurrentClipEndTime, now + kStartAhead);
+  song.position = clip->StartPos * sound->Length();
+  m_CurrentClipEndTime = song.start + double(clip->EndPos - clip->StartPos) * sound->Length();
+  m_LastSong = next;
+  m_PreparingNewSong = false;
+  if (!m_Paused) Schedule(song);
+}
+
+void PlaylistAudioAction::Schedule(Song& song) {
+  if (!song.source.GetClip()) return;
+  const double start = std::max(song.start, Mixer::Main().Time() + kLeastAhead);
+  const double position = song.position + start - song.start;
+  if (position >= song.source.GetClip()->Length()) return;
+  song.source.SetPosition(position);
+  song.source.PlayAt(start);
+}
+
+void PlaylistAudioAction::Pause(bool pause) {
+  if (pause == m_Paused || m_Stop) return;
+  m_Paused = pause;
+  if (pause) {
+    m_PausedAt = Mixer::Main().Time();
+    for (Song& song : m_Songs) song.source.Stop();
+    return;
+  }
+  // The audio clock ran on: everything comes later by the length of the pause.
+  const double delay = Mixer::Main().Time() + kStartAhead - m_PausedAt;
+  m_CurrentClipEndTime += delay;
+  for (Song& song : m_Songs) {
+    song.start += delay;
+    Schedule(song);
+  }
+}
+
+void PlaylistAudioAction::Stop() {
+  m_Stop = true;
+  for (Song& song : m_Songs) Release(song);
+}
+
+void PlaylistAudioAction::Release(Song& song) {
+  song.source.SetClip(nullptr);
+  if (song.settings) song.settings->AudioClipSource.Release();
+  song.settings = nullptr;
+}
+
+Task<> PlaylistAudioAction::WaitForFinish() {
+  co_await engine::Until([this] { return !IsPlaying(); });
+}
+
+}  // namespace velmora

@@ -1,0 +1,59 @@
+#include "framework/audio/PlaylistPlayer.h"
+
+#include "engine/scene/EventList.h"
+#include "framework/audio/AudioManager.h"
+
+namespace velmora {
+
+ENGINE_DESCRIBE(PlaylistPlayer) {
+  fields.Add("m_ParentController", m_ParentController);
+  fields.Add("m_Action", m_Action);
+  fields.Add("m_PlayOnEnable", m_PlayOnEnable);
+  fields.Add("m_StopOnDisable", m_StopOnDisable);
+  fields.Add("m_PlayOnShow", m_PlayOnShow);
+  fields.Add("m_StopOnClose", m_StopOnClose);
+  fields.Add("m_ResumePreviousOnStop", m_ResumePreviousOnStop);
+}
+
+ENGINE_OPERATION(PlaylistPlayer, Play);
+ENGINE_OPERATION(PlaylistPlayer, Stop);
+
+void PlaylistPlayer::Play() {
+  AudioManager* const manager = AudioManager::Instance();
+  if (!manager) return;
+  if (m_AudioAction && m_AudioAction->PauseOnly()) return m_AudioAction->Pause(false);
+  if (m_AudioAction) m_AudioAction->Stop();
+  AudioController& controller =
+      m_ParentController ? *m_ParentController : manager->GetMainController();
+  m_AudioAction = controller.PlayPlaylist(m_Action);
+}
+
+void PlaylistPlayer::Stop() {
+  if (!m_AudioAction) return;
+  if (m_AudioAction->PauseOnly()) {
+    m_AudioAction->Pause(true);
+  } else {
+    m_AudioAction->Stop();
+    m_AudioAction = nullptr;
+  }
+  AudioManager* const manager = AudioManager::Instance();
+  if (m_ResumePreviousOnStop && manager) manager->GetMainController().PlayPreviousPlaylist();
+}
+
+void PlaylistPlayer::OnShow(bool) {
+  if (m_PlayOnShow) Play();
+}
+
+void PlaylistPlayer::OnHide(bool stayOnStack, bool) {
+  if (m_StopOnClose && !stayOnStack) Stop();
+}
+
+void PlaylistPlayer::OnEnabled() {
+  if (m_PlayOnEnable) Play();
+}
+
+void PlaylistPlayer::OnDisabled() {
+  if (m_StopOnDisable) Stop();
+}
+
+}  // namespace velmora

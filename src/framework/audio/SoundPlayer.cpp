@@ -1,0 +1,58 @@
+#include "framework/audio/SoundPlayer.h"
+
+#include "engine/canvas/Button.h"
+#include "engine/scene/EventList.h"
+#include "engine/scene/Node.h"
+#include "framework/audio/AudioActionSettings.h"
+#include "framework/audio/AudioManager.h"
+
+namespace velmora {
+
+ENGINE_DESCRIBE(SoundPlayer) {
+  fields.Add("m_ParentController", m_ParentController);
+  fields.Add("m_Action", m_Action);
+  fields.Add("m_PlayOnEvent", m_PlayOnEvent);
+  fields.Add("m_StopOnDisable", m_StopOnDisable);
+}
+
+ENGINE_OPERATION(SoundPlayer, Play);
+ENGINE_OPERATION(SoundPlayer, Stop);
+
+void SoundPlayer::Play() {
+  AudioManager* const manager = AudioManager::Instance();
+  if (!manager) return;
+  AudioController& controller =
+      m_ParentController ? *m_ParentController : manager->GetMainController();
+  m_AudioAction = controller.PlaySong(m_Action);
+}
+
+void SoundPlayer::Stop() {
+  if (m_AudioAction) m_AudioAction->Stop();
+}
+
+void SoundPlayer::Reset() {
+  if (const auto settings = m_Action.GetSettings()) settings->ResetState();
+}
+
+void SoundPlayer::PlayOn(PlayOnAction event) {
+  if (event == m_PlayOnEvent) Play();
+}
+
+void SoundPlayer::OnDisabled() {
+  if (m_StopOnDisable) Stop();
+}
+
+void SoundPlayer::OnPointerDown(const engine::PointerEvent&) {
+  if (CanBeClicked()) PlayOn(PlayOnAction::ClickDown);
+}
+
+void SoundPlayer::OnPointerClick(const engine::PointerEvent&) {
+  if (CanBeClicked()) PlayOn(PlayOnAction::ClickUp);
+}
+
+bool SoundPlayer::CanBeClicked() const {
+  const auto* button = GetNode().Find<engine::Button>();
+  return !button || button->CanBeClicked();
+}
+
+}  // namespace velmora
