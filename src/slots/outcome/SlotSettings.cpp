@@ -59,7 +59,14 @@ int SlotSettings::GetSymbolIndex(const SlotSymbolSettingId& symbol) const {
 }
 
 SlotSymbolSettingId SlotSettings::GetSymbolId(int index) const {
-  return SlotSymbolSettingId((*Symbols)[index]);
+  return index < 0 ? SlotSymbolSettingId() : SlotSymbolSettingId((*Symbols)[index]);
+}
+
+std::vector<SlotSymbolSettingId> SlotSettings::ToSymbols(
+    std::span<const std::int32_t> symbolIndexes) const {
+  std::vector<SlotSymbolSettingId> symbols;
+  for (const std::int32_t index : symbolIndexes) symbols.push_back(GetSymbolId(index));
+  return symbols;
 }
 
 SettingsID<BrainIntervalsSettings> SlotSettings::GetBrainIntervalSettingsID() const {

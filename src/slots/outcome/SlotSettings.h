@@ -38,7 +38,9 @@ class SlotSettings final : public GameModuleSetting {
   const SlotGridRules& GridRules() const { return m_GridRules; }
   // -1 when the symbol isn't the slot's.
   int GetSymbolIndex(const SlotSymbolSettingId& symbol) const;
-  SlotSymbolSettingId GetSymbolId(int index) const;
+  SlotSymbolSettingId GetSymbolId(int index) const;  // empty for an empty cell
+  // The symbols of a cylinder, or of any other cells.
+  std::vector<SlotSymbolSettingId> ToSymbols(std::span<const std::int32_t> symbolIndexes) const;
 
   SettingsID<BrainIntervalsSettings> GetBrainIntervalSettingsID() const;
   SlotWinType GetWin(WinMultiplier win) const;

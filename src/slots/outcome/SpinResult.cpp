@@ -48,7 +48,7 @@ void SpinResult::ApplyWinMultiplier(WinMultiplier multiplier) {
   winMultiplier = winMultiplier * multiplier;
 }
 
-const SymbolCoordinatesSet& SpinResult::GetWinSymbolsCoordinates() {
+const SymbolCoordinatesSet& SpinResult::GetWinSymbolsCoordinates() const {
   if (m_WinCells) return *m_WinCells;
   m_WinCells.emplace();
   for (const WinDefinition& win : winDefinitions) m_WinCells->AddRange(win.winningSymbols);
@@ -56,14 +56,14 @@ const SymbolCoordinatesSet& SpinResult::GetWinSymbolsCoordinates() {
   return *m_WinCells;
 }
 
-const SymbolCoordinatesSet& SpinResult::GetLoseSymbolsCoordinates() {
+const SymbolCoordinatesSet& SpinResult::GetLoseSymbolsCoordinates() const {
   if (m_LoseCells) return *m_LoseCells;
   m_LoseCells = grid->GetAllSymbolCoordinates();
   for (const SymbolCoordinates cell : GetWinSymbolsCoordinates()) m_LoseCells->Remove(cell);
   return *m_LoseCells;
 }
 
-std::vector<std::int32_t> SpinResult::GetWinSymbols() {
+std::vector<std::int32_t> SpinResult::GetWinSymbols() const {
   std::vector<std::int32_t> symbols;
   for (const SymbolCoordinates cell : GetWinSymbolsCoordinates()) {
     symbols.push_back(grid->GetSymbol(cell));

@@ -62,10 +62,10 @@ class SpinResult {
   void ApplyWinMultiplier(WinMultiplier multiplier);
 
   // Worked out when first asked for and then kept, whatever happens to the definitions.
-  const SymbolCoordinatesSet& GetWinSymbolsCoordinates();
-  const SymbolCoordinatesSet& GetLoseSymbolsCoordinates();
+  const SymbolCoordinatesSet& GetWinSymbolsCoordinates() const;
+  const SymbolCoordinatesSet& GetLoseSymbolsCoordinates() const;
   // The symbols on the winning cells.
-  std::vector<std::int32_t> GetWinSymbols();
+  std::vector<std::int32_t> GetWinSymbols() const;
 
   // Puts the trigger symbol on random cells, losing ones first, until the grid shows it often
   // enough or no cell is left. Wins are not worked out again. With oneSymbolPerRow each cylinder
@@ -82,8 +82,8 @@ class SpinResult {
   WinMultiplier winMultiplier;  // the total
 
  private:
-  std::optional<SymbolCoordinatesSet> m_WinCells;
-  std::optional<SymbolCoordinatesSet> m_LoseCells;
+  mutable std::optional<SymbolCoordinatesSet> m_WinCells;
+  mutable std::optional<SymbolCoordinatesSet> m_LoseCells;
 };
 
 // The results of a cascade, one for each drop. Its own grid is the first.

@@ -4,9 +4,16 @@
 
 #include <algorithm>
 
+#include "engine/data/Fields.h"
+
 namespace velmora {
 
 std::string SymbolCoordinates::ToString() const { return fmt::format("[{},{}]", X, Y); }
+
+void SymbolCoordinates::DescribeTo(engine::Fields& fields) {
+  fields.Add("X", X);
+  fields.Add("Y", Y);
+}
 
 bool SymbolCoordinatesSet::Contains(SymbolCoordinates cell) const {
   return std::find(begin(), end(), cell) != end();

@@ -7,6 +7,10 @@
 #include <string>
 #include <vector>
 
+namespace engine {
+class Fields;
+}
+
 namespace velmora {
 
 // A cell of a symbol grid: cylinder (reel) X from the left, row Y from the lowest visible row.
@@ -18,6 +22,7 @@ struct SymbolCoordinates {
   static const SymbolCoordinates None;
 
   std::string ToString() const;  // "[2,1]"
+  void DescribeTo(engine::Fields& fields);
 
   friend constexpr bool operator==(SymbolCoordinates, SymbolCoordinates) = default;
   // By cylinder, within it the higher row first.

@@ -6,6 +6,7 @@
 #include <stdexcept>
 
 #include "engine/data/Fields.h"
+#include "engine/text/Format.h"
 
 namespace velmora {
 
@@ -20,6 +21,10 @@ WinMultiplier WinMultiplier::FromMultiplier(float multiplier) {
 std::string WinMultiplier::ToString() const {
   const std::int64_t size = std::abs(Percent);
   return fmt::format("{}{}.{:02}*", Percent < 0 ? "-" : "", size / 100, size % 100);
+}
+
+std::string WinMultiplier::ToString(std::string_view format) const {
+  return engine::FormatNumber(Multiplier(), format);
 }
 
 void WinMultiplier::DescribeTo(engine::Fields& fields) { fields.Add("Percent", Percent); }

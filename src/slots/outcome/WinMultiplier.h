@@ -3,6 +3,7 @@
 #include <compare>
 #include <cstdint>
 #include <string>
+#include <string_view>
 
 namespace engine {
 class Fields;
@@ -27,6 +28,8 @@ struct WinMultiplier {
 
   // "1.50*".
   std::string ToString() const;
+  // The multiplier in a format of engine/text/Format.h.
+  std::string ToString(std::string_view format) const;
 
   void DescribeTo(engine::Fields& fields);
 

@@ -2,7 +2,10 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/data/Json.h"
 #include "framework/random/SeedRandom.h"
+#include "slots/outcome/SlotSymbolSettings.h"
+#include "slots/outcome/SymbolGridMask.h"
 
 namespace velmora {
 namespace {
@@ -60,6 +63,22 @@ TEST(SpinResultTest, MultipliersReachEveryWin) {
   EXPECT_EQ(sequence.TotalWinMultiplier().Percent, 2500);
   EXPECT_TRUE(sequence.GetWinSymbolsCoordinates().Contains({3, 0}));
   EXPECT_EQ(sequence.GetLoseSymbolsCoordinates().size(), 13u);
+}
+
+TEST(SymbolGridMaskTest, KnowsItsFigure) {
+  const auto mask = engine::FromJson<SymbolGridMask>(
+      R"({"Coords":[{"X":0,"Y":0},{"X":1,"Y":1},{"X":0,"Y":0}]})", "mask");
+  EXPECT_TRUE(mask.IsMatch({{1, 1}, {0, 0}}));
+  EXPECT_FALSE(mask.IsMatch({{0, 0}, {1, 1}, {2, 2}}));
+
+  const auto result = FirstCylinderWins();
+  EXPECT_FALSE(mask.IsMatch(*result->grid, kTrigger));
+  mask.SetSymbol(*result->grid, kTrigger);
+  EXPECT_TRUE(mask.IsMatch(*result->grid, kTrigger));
+  const auto symbol = engine::Make<SlotSymbolSettings>();
+  for (int i = 0; i < 2; ++i) mask.EnsureExistingWinDefinition(*result, *symbol);
+  ASSERT_EQ(result->winDefinitions.size(), 2u);
+  EXPECT_EQ(result->winDefinitions[1].TotalWin().Percent, 0);
 }
 
 TEST(SymbolGridTest, KnowsItsCells) {

@@ -9,8 +9,7 @@ namespace {
 
 using enum SymbolType;
 
-// "A3 100*2 0,1,2" - symbol, cells, what they pay and are multiplied by; definitions separated by
-// "; ".
+// Each win as "100*2 A0 A1 M2": its pay, its multiplier and its symbols by cylinder.
 std::string Describe(const TestSlot& slot, const SpinResult& result) {
   std::string text;
   for (const WinDefinition& win : result.winDefinitions) {
