@@ -2,6 +2,7 @@
 
 #include "framework/app/Context.h"
 #include "framework/app/VeylEventsHandler.h"
+#include "framework/services/Locator.h"
 
 namespace velmora {
 
