@@ -134,11 +134,11 @@ Sequence& Sequence::Insert(float time, std::function<void()> call) {
 }
 
 Sequence& Sequence::Wait(float seconds) {
-  return Chain(Tween(std::make_shared<TweenBody>(*m_Body->Owner(), TweenSettings{seconds})));
+  return Chain(Tween(std::make_shared<TweenBody>(*m_Body, seconds)));
 }
 
 Tween Sequence::Call(std::function<void()> call) const {
-  Tween tween(std::make_shared<TweenBody>(*m_Body->Owner(), TweenSettings()));
+  Tween tween(std::make_shared<TweenBody>(*m_Body, 0.0f));
   tween.OnEnd(std::move(call));
   return tween;
 }

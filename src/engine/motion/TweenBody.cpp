@@ -17,6 +17,12 @@ TweenBody::TweenBody(const Object& owner, TweenSettings settings)
       m_OwnerLife(owner.LifeToken()),
       m_SinceFrame(GameClock().FrameCount()) {}
 
+TweenBody::TweenBody(const TweenBody& sequence, float seconds)
+    : m_Duration(std::max(seconds, 0.0f)),
+      m_Owner(sequence.m_Owner),
+      m_OwnerLife(sequence.m_OwnerLife),
+      m_SinceFrame(sequence.m_SinceFrame) {}
+
 double TweenBody::Length() const {
   const double cycle = CycleLength();
   // Endless cycles without any length are over at once.

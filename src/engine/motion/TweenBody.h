@@ -15,6 +15,8 @@ namespace engine {
 class TweenBody {
  public:
   TweenBody(const Object& owner, TweenSettings settings);
+  // A wait or call with the same owner.
+  TweenBody(const TweenBody& sequence, float seconds);
   virtual ~TweenBody() = default;
   TweenBody(const TweenBody&) = delete;
   TweenBody& operator=(const TweenBody&) = delete;
