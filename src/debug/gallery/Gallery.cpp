@@ -1,13 +1,11 @@
 #include "debug/gallery/Gallery.h"
 
-#include "engine/motion/NodeTweens.h"
-#include "engine/motion/ValueTween.h"
 #include "engine/scene/EventList.h"
 #include "engine/task/Waits.h"
+#include "framework/settings/SettingsManager.h"
 
 namespace velmora {
 
-using engine::Ease;
 using engine::Ref;
 using engine::Task;
 
@@ -22,10 +20,18 @@ ENGINE_OPERATION(GalleryScreen, ShowSlowOne);
 ENGINE_OPERATION(GalleryPopup, CloseScreen);
 
 void Gallery::OnStart() {
+  BaseSettingsManager::LoadSetting();
   const std::vector<ScreenLoader::Source> sources = {Ref<IScreenSettingsAssetBundleLoader>(*this)};
   Initialize(Ref<IContext>(m_Context), engine::Make<ScreenLoader>(sources));
   Show(GalleryScreen::ID);
 }
+
+void Gallery::OnFrame() {
+  OnUpdate();
+  m_Audio->OnUpdate();
+}
+
+Gallery::~Gallery() { BaseSettingsManager::Unload(); }
 
 std::string Gallery::GetScreenAsset(ScreenType, const std::string& prefabKey) {
   return "gallery/" + (prefabKey.empty() ? "screen" : prefabKey);
@@ -43,16 +49,5 @@ void GalleryScreen::ShowSlowOne() {
 }
 
 Task<> SlowWidget::InitializeAsync() { return engine::Delay(2); }
-
-Task<> GalleryPopup::OnFadeIn() {
-  engine::Node& panel = *GetNode().FindChild("Panel");
-  TweenValue(*this, 0.f, 1.f, {0.2f}, [this](float alpha) { GetCanvasGroup()->SetAlpha(alpha); });
-  return TweenScale(panel, 1.f, {0.3f, Ease::OutBack}).From(0.7f);
-}
-
-Task<> GalleryPopup::OnFadeOut() {
-  return TweenValue(*this, 1.f, 0.f, {0.2f},
-                    [this](float alpha) { GetCanvasGroup()->SetAlpha(alpha); });
-}
 
 }  // namespace velmora

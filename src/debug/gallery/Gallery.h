@@ -1,8 +1,9 @@
 #pragma once
 
+#include "framework/animation/AnimatedScreenView.h"
 #include "framework/app/Context.h"
+#include "framework/audio/AudioManager.h"
 #include "framework/screens/ScreenHolder.h"
-#include "framework/screens/ScreenView.h"
 #include "framework/screens/ScreenWidget.h"
 
 namespace velmora {
@@ -12,13 +13,15 @@ namespace velmora {
 class Gallery final : public ScreenHolder, public IScreenSettingsAssetBundleLoader {
   ENGINE_TYPE(Gallery)
  public:
+  ~Gallery() override;
   std::string GetScreenAsset(ScreenType type, const std::string& prefabKey) override;
 
  private:
   void OnStart() override;
-  void OnFrame() override { OnUpdate(); }
+  void OnFrame() override;
 
   std::shared_ptr<AppContext> m_Context = engine::Make<AppContext>();
+  std::shared_ptr<AudioManager> m_Audio = engine::Make<AudioManager>();
 };
 
 // All widgets, in sections beside each other.
@@ -31,11 +34,8 @@ class GalleryScreen final : public ScreenView<GalleryScreen> {
 };
 
 // A popup for each key: "message", "question", "slow".
-class GalleryPopup final : public ScreenView<GalleryPopup> {
+class GalleryPopup final : public AnimatedScreenView<GalleryPopup> {
   ENGINE_TYPE(GalleryPopup)
- private:
-  engine::Task<> OnFadeIn() override;
-  engine::Task<> OnFadeOut() override;
 };
 
 // Keeps its screen waiting, to show what is seen meanwhile.

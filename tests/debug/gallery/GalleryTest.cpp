@@ -10,6 +10,8 @@
 #include "engine/draw/SpriteStore.h"
 #include "engine/object/Disposal.h"
 #include "engine/scene/SceneManager.h"
+#include "engine/sound/AudioOutput.h"
+#include "engine/sound/Mixer.h"
 #include "engine/task/Waits.h"
 #include "engine/time/FrameLoop.h"
 
@@ -27,6 +29,7 @@ TEST(GalleryTest, ShowsItsWidgetsAndPopups) {
   if (!exists(content)) GTEST_SKIP() << "tools/content has made no pictures yet";
   engine::SpriteStore::Main().Load(content / "pictures.json");
   engine::FontStore::Main().Load(content / "fonts/fonts.json");
+  const engine::AudioOutput unheard(engine::Mixer::Main(), false);
   engine::Scenes().Load("gallery");
   engine::Frames().Run(0.1);
   Gallery& gallery = *engine::Scenes().FindComponent<Gallery>();

@@ -1,0 +1,78 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/motion/TweenAnimator.h"
+#include "engine/scene/EventList.h"
+#include "framework/animation/AnimationCommand.h"
+#include "framework/animation/ClipAnimator.h"
+#include "framework/animation/IAnimationItem.h"
+#include "framework/audio/AudioActionSettingsId.h"
+
+namespace velmora {
+
+// The kinds of items that a SimpleFullAnimationSetup may list.
+
+enum class AnimationCommandBehaviour { Skippable, Wait };
+
+// What is seen after a clip.
+enum class AnimFinishAction {
+  Nothing,  // what the clip showed last
+  SampleEnd,
+  SampleStart,
+  RestartPreviousAnimation,  // the clip that it interrupted, from its start
+  ContinuePreviousAnimation,
+};
+
+class PlayAnimationClipItem final : public engine::Object, public IAnimationItem {
+  ENGINE_TYPE(PlayAnimationClipItem)
+ public:
+  std::shared_ptr<AnimationCommand> GetAnimationTask() const override;
+
+ private:
+  engine::Ref<ClipAnimator> m_Animation;
+  std::shared_ptr<engine::AnimationClip> m_Clip;
+  AnimationCommandBehaviour m_CommandMode = AnimationCommandBehaviour::Skippable;
+  AnimFinishAction m_OnFinish = AnimFinishAction::SampleEnd;
+};
+
+class PlayTweenerAnimationItem final : public engine::Object, public IAnimationItem {
+  ENGINE_TYPE(PlayTweenerAnimationItem)
+ public:
+  std::shared_ptr<AnimationCommand> GetAnimationTask() const override;
+
+ private:
+  engine::Ref<engine::TweenAnimator> TweenAnimator;
+  AnimationSkipMode SkipMode = AnimationSkipMode::FullySkippable;
+};
+
+// Plays no playlists.
+class PlaySoundAnimationItem final : public engine::Object, public IAnimationItem {
+  ENGINE_TYPE(PlaySoundAnimationItem)
+ public:
+  std::shared_ptr<AnimationCommand> GetAnimationTask() const override;
+
+ private:
+  AudioActionSettingsId Audio;
+  bool Wait = false;
+  bool Skip = true;
+  bool Reset = false;
+};
+
+// Runs operations at moments of its own: {"TimedEvents": [{"Time": 0.4, "Action": [["Coin",
+// "Show"]]}]}
+class VeylEventAnimationItem final : public engine::Object, public IAnimationItem {
+  ENGINE_TYPE(VeylEventAnimationItem)
+ public:
+  struct TimedEvent {
+    float Time = 0;  // seconds from its start
+    std::vector<engine::EventList::Call> Action;
+    void DescribeTo(engine::Fields& fields);
+  };
+  std::shared_ptr<AnimationCommand> GetAnimationTask() const override;
+
+ private:
+  std::vector<TimedEvent> TimedEvents;
+};
+
+}  // namespace velmora

@@ -1,0 +1,18 @@
+#include "framework/animation/CallbackCommand.h"
+
+#include "engine/task/Waits.h"
+
+namespace velmora {
+
+engine::Task<> CallbackCommand::PlayInternal() {
+  m_Action();
+  return {};
+}
+
+engine::Task<> InvokeDelegateAnimationCommand::PlayInternal() {
+  if (m_Action) m_Action();
+  if (m_Seconds < 0.001) return {};
+  return engine::Delay(m_Seconds);
+}
+
+}  // namespace velmora

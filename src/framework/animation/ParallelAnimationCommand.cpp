@@ -1,0 +1,36 @@
+#include "framework/animation/ParallelAnimationCommand.h"
+
+#include "engine/task/Waits.h"
+
+namespace velmora {
+
+using engine::Task;
+
+Task<> ParallelAnimationCommand::PlayInternal() {
+  std::vector<Task<>> plays;
+  for (const auto& task : m_Tasks) {
+    Task<> play = m_End == ParallelEnd::First ? PlayAndSkipOthers(task) : task->PlayAsync();
+    // What has ended needs no waiting for.
+    if (!play.IsFinished() || play.HasFailed()) plays.push_back(std::move(play));
+  }
+  return engine::WhenAll(std::move(plays));
+}
+
+Task<> ParallelAnimationCommand::PlayAndSkipOthers(std::shared_ptr<AnimationCommand> task) {
+  co_await task->PlayAsync();
+  if (!std::exchange(m_Skipped, true)) ForceComplete();
+}
+
+void ParallelAnimationCommand::ForceComplete() {
+  if (!m_Skippable) return;
+  AnimationCommand::ForceComplete();
+  for (const auto& task : m_Tasks) task->ForceComplete();
+}
+
+void ParallelAnimationCommand::Reset() {
+  AnimationCommand::Reset();
+  m_Skipped = false;
+  for (const auto& task : m_Tasks) task->Reset();
+}
+
+}  // namespace velmora

@@ -1,0 +1,60 @@
+#include "framework/animation/SimpleFullAnimationSetup.h"
+
+#include "framework/animation/CallbackCommand.h"
+#include "framework/animation/ParallelAnimationCommand.h"
+#include "framework/animation/RunningAnimation.h"
+#include "framework/animation/SequenceAnimationCommand.h"
+
+namespace velmora {
+namespace {
+
+using engine::EventList;
+using engine::Make;
+
+// Takes the calls along: the setup's owner may be gone when it is their turn.
+std::shared_ptr<AnimationCommand> CommandOf(std::vector<EventList::Call> calls) {
+  if (calls.empty()) return nullptr;
+  auto events = std::make_shared<EventList>();
+  events->GetStoredCalls() = std::move(calls);
+  return Make<CallbackCommand>([events] { events->Emit(); });
+}
+
+}  // namespace
+
+std::shared_ptr<AnimationCommand> AnimationSetupEvents::InjectCommandEvents(
+    std::shared_ptr<AnimationCommand> command) const {
+  if (OnStart.empty() && OnComplete.empty()) return command;
+  return Make<SequenceAnimationCommand>(
+      AnimationCommands{CommandOf(OnStart), std::move(command), CommandOf(OnComplete)});
+}
+
+void AnimationSetupEvents::DescribeTo(engine::Fields& fields) {
+  fields.Add("OnStart", OnStart);
+  fields.Add("OnComplete", OnComplete);
+}
+
+void SimpleFullAnimationSetup::DescribeTo(engine::Fields& fields) {
+  fields.Add("AnimationItems", AnimationItems);
+  fields.Add("Events", Events);
+}
+
+std::shared_ptr<AnimationCommand> SimpleFullAnimationSetup::GetAnimationTask() const {
+  AnimationCommands commands;
+  for (const auto& item : AnimationItems) commands.push_back(item->GetAnimationTask());
+  commands = WithoutEmpty(std::move(commands));
+  return Events.InjectCommandEvents(commands.empty() ? AnimationCommand::Empty()
+                                    : commands.size() == 1
+                                        ? commands.front()
+                                        : Make<ParallelAnimationCommand>(commands));
+}
+
+std::shared_ptr<IAnimationTask> SimpleFullAnimationSetup::Play(
+    AnimationCommandSettings settings) const {
+  return RunningAnimation::Play(GetAnimationTask(), settings);
+}
+
+engine::Task<> SimpleFullAnimationSetup::PlayTask(AnimationCommandSettings settings) const {
+  return Play(settings)->WaitForComplete();
+}
+
+}  // namespace velmora
