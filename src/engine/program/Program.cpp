@@ -6,9 +6,11 @@
 #include "engine/canvas/Display.h"
 #include "engine/canvas/PointerRouter.h"
 #include "engine/data/Files.h"
+#include "engine/data/Preferences.h"
 #include "engine/draw/Font.h"
 #include "engine/draw/SpriteStore.h"
 #include "engine/input/Input.h"
+#include "engine/log/Log.h"
 #include "engine/motion/TweenRunner.h"
 #include "engine/scene/SceneManager.h"
 #include "engine/sound/Mixer.h"
@@ -19,6 +21,14 @@ namespace engine {
 namespace {
 
 Program* g_Current = nullptr;
+
+void SavePreferences() {
+  try {
+    PlayerPreferences().Flush();
+  } catch (const FileError& error) {
+    LogError("The preferences are not saved. {}", error.what());
+  }
+}
 
 }  // namespace
 
@@ -43,6 +53,7 @@ Program::~Program() {
   TweenRunner::Instance().EndAll();
   EndAllWaits();
   Frames().Step(0);
+  SavePreferences();
   g_Current = nullptr;
 }
 
@@ -57,6 +68,7 @@ void Program::TakeEvents() {
         break;
       case WindowEvent::Type::Minimised:
         Scenes().TellPause(true);
+        SavePreferences();
         break;
       case WindowEvent::Type::Restored:
         Scenes().TellPause(false);
@@ -66,6 +78,7 @@ void Program::TakeEvents() {
         break;
       case WindowEvent::Type::FocusLost:
         Scenes().TellFocus(false);
+        SavePreferences();
         GameInput().Feed(std::move(event));  // lets go of all keys
         break;
       default:
