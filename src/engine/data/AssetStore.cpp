@@ -61,6 +61,13 @@ void AssetStore::SetFolder(fs::path folder) {
   std::sort(m_Bundles.begin(), m_Bundles.end());
 }
 
+void AssetStore::AddBundle(const std::string& name) {
+  const fs::path folder = name + ".bundle";
+  if (std::find(m_Bundles.begin(), m_Bundles.end(), folder) == m_Bundles.end()) {
+    m_Bundles.push_back(folder);
+  }
+}
+
 void AssetStore::SetLocator(std::function<std::string(const AssetLocation&)> locator) {
   m_Locator = std::move(locator);
 }

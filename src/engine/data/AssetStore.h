@@ -37,6 +37,8 @@ class AssetStore {
   // Forgets what was loaded.
   void SetFolder(std::filesystem::path folder);
   const std::filesystem::path& Folder() const { return m_Folder; }
+  // A bundle that the folder doesn't have: the locator knows where it is, once it was delivered.
+  void AddBundle(const std::string& name);
   // Answers with the path to read a location from. Asked each time.
   void SetLocator(std::function<std::string(const AssetLocation&)> locator);
 
