@@ -71,11 +71,17 @@ std::string LocalServer::Url(std::string_view path) const {
 }
 
 void LocalServer::Run() {
-  std::vector<int> unanswered;
+  // Behind these two come the connections that get no answer.
+  std::vector<pollfd> events = {{m_StopPipe[0], POLLIN, 0}, {m_Socket, POLLIN, 0}};
   while (true) {
-    pollfd events[] = {{m_Socket, POLLIN, 0}, {m_StopPipe[0], POLLIN, 0}};
-    ::poll(events, 2, -1);
-    if (events[1].revents) break;
+    ::poll(events.data(), events.size(), -1);
+    if (events[0].revents) break;
+    for (size_t i = events.size() - 1; i > 1; --i) {
+      if (!events[i].revents) continue;  // the client still waits
+      ::close(events[i].fd);
+      events.erase(events.begin() + static_cast<ptrdiff_t>(i));
+    }
+    if (!events[1].revents) continue;
     const int connection = ::accept4(m_Socket, nullptr, nullptr, SOCK_CLOEXEC);
     if (connection < 0) continue;
     const timeval patience{kPatience, 0};
@@ -84,10 +90,10 @@ void LocalServer::Run() {
     if (Serve(connection)) {
       ::close(connection);
     } else {
-      unanswered.push_back(connection);
+      events.push_back({connection, POLLRDHUP, 0});
     }
   }
-  for (const int connection : unanswered) ::close(connection);
+  for (size_t i = 2; i < events.size(); ++i) ::close(events[i].fd);
 }
 
 bool LocalServer::Serve(int connection) {

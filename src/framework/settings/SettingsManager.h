@@ -22,6 +22,8 @@ class ISettingsDataProvider {
  public:
   virtual ~ISettingsDataProvider() = default;
   virtual SettingContext& Context() = 0;
+  // The names of the variant groups that can be chosen.
+  virtual const std::vector<std::string>& GetSettingsGroups() const = 0;
 
   template <typename T>
   engine::Ref<T> Get() {
@@ -64,7 +66,9 @@ class BaseSettingsManager : public SettingsCollection, public ISettingsDataProvi
   }
 
   SettingContext& Context() override { return *m_SettingContext; }
-  const std::vector<std::string>& GetSettingsGroups() const { return m_Groups.settingGroups; }
+  const std::vector<std::string>& GetSettingsGroups() const override {
+    return m_Groups.settingGroups;
+  }
 
  private:
   static std::shared_ptr<BaseSettingsManager> s_Instance;

@@ -1,0 +1,128 @@
+#include "framework/cloud/FirebaseDatabaseService.h"
+
+#include "engine/log/Log.h"
+#include "framework/cloud/TimeLimit.h"
+#include "platform/IRealtimeDatabase.h"
+
+namespace velmora {
+
+using engine::Task;
+using engine::Variant;
+
+namespace {
+
+constexpr double kSecondsBetweenWrites = 120;
+constexpr double kClearSeconds = 15;
+
+// Two small children in place of the whole node.
+Task<FirebaseProfileMetadata> ReadMetadata(std::string profileDataId) {
+  const Task<Variant> version = RealtimeDatabase()->Read(profileDataId + "/v");
+  const Task<Variant> counter = RealtimeDatabase()->Read(profileDataId + "/c");
+  Variant node;
+  node["v"] = co_await version;
+  node["c"] = co_await counter;
+  co_return FirebaseProfileMetadata::Read(node);
+}
+
+}  // namespace
+
+Task<bool> FirebaseDatabaseService::SignInAnonymouslyAsync() {
+  m_Initialized = false;
+  const auto user = co_await Within(kAnswerSeconds, Authentication()->SignInAnonymously());
+  if (user) SignedIn();
+  engine::LogInfo("FirebaseDatabase: {}",
+                  user ? "Signed in Anonymously" : "Sign in Anonymously unsuccessful");
+  co_return user.has_value();
+}
+
+Task<bool> FirebaseDatabaseService::SignInWithCredentialAsync(AuthCredential credential) {
+  m_Initialized = false;
+  const auto user =
+      co_await Within(kAnswerSeconds, Authentication()->SignInWithCredential(credential));
+  const bool isKnown = user && !user->isAnonymous;
+  if (isKnown) SignedIn();
+  engine::LogInfo("FirebaseDatabase: Sign in with credential {} {}", credential.provider,
+                  isKnown ? "successful" : "unsuccessful");
+  co_return isKnown;
+}
+
+void FirebaseDatabaseService::SignedIn() {
+  RealtimeDatabase()->PurgeOutstandingWrites();
+  m_Initialized = true;
+}
+
+void FirebaseDatabaseService::DeInitialize() {
+  Authentication()->SignOut();
+  m_Initialized = false;
+}
+
+Task<std::optional<FirebaseProfileMetadata>> FirebaseDatabaseService::LoadProfileMetaDataAsync(
+    FirebaseProfile profile) {
+  if (!m_Initialized) co_return std::nullopt;
+  try {
+    co_return co_await Within(kAnswerSeconds, ReadMetadata(profile.profileDataId));
+  } catch (const std::exception& error) {
+    engine::LogError("FirebaseDatabase: ServerDataCounter Load exception: {}", error.what());
+  }
+  co_return std::nullopt;
+}
+
+Task<std::optional<FirebaseProfileData>> FirebaseDatabaseService::LoadProfileAsync(
+    FirebaseProfile profile) {
+  if (!m_Initialized) co_return std::nullopt;
+  try {
+    const Variant node =
+        co_await Within(kAnswerSeconds, RealtimeDatabase()->Read(profile.profileDataId));
+    if (!node.IsNull()) co_return FirebaseProfileData::Read(node);
+    engine::LogInfo("FirebaseDatabase: ServerData Load not existing");
+  } catch (const std::exception& error) {
+    engine::LogError("FirebaseDatabase: ServerData Load exception: {}", error.what());
+  }
+  co_return std::nullopt;
+}
+
+bool FirebaseDatabaseService::IsTimeToSaveToServer(bool force) const {
+  return force || !m_LastWriteTime ||
+         engine::GameClock().RealNow() - *m_LastWriteTime >= kSecondsBetweenWrites;
+}
+
+void FirebaseDatabaseService::SetMetaFlag(std::string key, Variant value) {
+  m_ExternalMetaFlags[key] = std::move(value);
+}
+
+Task<> FirebaseDatabaseService::WriteDataToProfileAsync(bool force, FirebaseProfile profile,
+                                                        int64_t counter, StoredModules modules) {
+  if (!m_Initialized || modules.empty()) co_return;
+  for (StoredModule& module : modules) m_WriteCache[module.id] = std::move(module.record);
+  if (!IsTimeToSaveToServer(force)) co_return;
+  m_LastWriteTime = engine::GameClock().RealNow();
+  const auto sent = m_WriteCache;
+  engine::LogInfo("FirebaseDatabase: ServerData Write partial data, parts: {}", sent.size());
+  Variant::Map update = MakeProfileUpdate(profile, counter, sent);
+  const auto& flags = *m_ExternalMetaFlags.If<Variant::Map>();
+  update.insert(update.end(), flags.begin(), flags.end());
+  // An update that has not gone out yet gives way to this one, which has its modules too.
+  RealtimeDatabase()->PurgeOutstandingWrites();
+  try {
+    co_await Within(kAnswerSeconds, RealtimeDatabase()->Update(profile.profileDataId, update));
+  } catch (const std::exception& error) {
+    engine::LogError("FirebaseDatabase: ServerData Write exception: {}", error.what());
+    co_return;
+  }
+  // What has come or changed meanwhile still waits.
+  std::erase_if(m_WriteCache, [&](const auto& waiting) {
+    const auto found = sent.find(waiting.first);
+    return found != sent.end() && found->second == waiting.second;
+  });
+}
+
+Task<> FirebaseDatabaseService::Clear(std::string profileDataId) {
+  // Whatever comes of it, nothing may write the profile again.
+  m_Initialized = false;
+  RealtimeDatabase()->PurgeOutstandingWrites();
+  co_await Within(kClearSeconds,
+                  RealtimeDatabase()->Replace(profileDataId, MakeClearedProfile(profileDataId)));
+  engine::LogInfo("FirebaseDatabase: data deleted");
+}
+
+}  // namespace velmora

@@ -1,0 +1,51 @@
+#pragma once
+
+#include <map>
+#include <optional>
+
+#include "framework/cloud/FirebaseProfileData.h"
+#include "framework/services/Lifecycle.h"
+#include "platform/IAuthentication.h"
+
+namespace velmora {
+
+// The player's profile in the cloud's database. Sign in first: until then, and after Clear, nothing
+// is read or written.
+//
+// Reading and writing never fail: what goes wrong is logged, a read gives nothing, and what could
+// not be written goes with the next update.
+class FirebaseDatabaseService final : public engine::Object, public IInitialize {
+ public:
+  // Whether the player was taken; fail when the service can't be reached.
+  engine::Task<bool> SignInAnonymouslyAsync();
+  engine::Task<bool> SignInWithCredentialAsync(AuthCredential credential);
+
+  void Initialize() override {}
+  void DeInitialize() override;
+
+  // Of a node that doesn't exist all is 0.
+  engine::Task<std::optional<FirebaseProfileMetadata>> LoadProfileMetaDataAsync(
+      FirebaseProfile profile);
+  engine::Task<std::optional<FirebaseProfileData>> LoadProfileAsync(FirebaseProfile profile);
+
+  // The modules wait until they are forced out or two minutes have passed since the last update,
+  // which then carries all that have waited.
+  engine::Task<> WriteDataToProfileAsync(bool force, FirebaseProfile profile, int64_t counter,
+                                         StoredModules modules);
+  // Goes with every update from now on.
+  void SetMetaFlag(std::string key, engine::Variant value);
+
+  // Replaces the profile by a mark that it was wiped. Fails when it may still be there.
+  engine::Task<> Clear(std::string profileDataId);
+
+ private:
+  void SignedIn();
+  bool IsTimeToSaveToServer(bool force) const;
+
+  bool m_Initialized = false;
+  std::optional<double> m_LastWriteTime;  // real time, which nobody can set back
+  engine::Variant m_ExternalMetaFlags = engine::Variant::Map();
+  std::map<std::string, std::string> m_WriteCache;  // records by module
+};
+
+}  // namespace velmora

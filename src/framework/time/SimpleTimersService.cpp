@@ -1,0 +1,70 @@
+#include "framework/time/SimpleTimersService.h"
+
+#include <algorithm>
+
+#include "framework/services/Locator.h"
+
+namespace velmora {
+
+using engine::Ref;
+
+namespace {
+
+// Null when the client has none.
+template <typename Timers>
+auto* FindTimer(Timers& timers, const Ref<ITimerClient>& client) {
+  const auto found = std::find_if(timers.begin(), timers.end(),
+                                  [&](const auto& timer) { return timer.client == client; });
+  return found == timers.end() ? nullptr : &*found;
+}
+
+}  // namespace
+
+ENGINE_DESCRIBE(TimerUserData) { fields.Add("ExpirationUtcSeconds", ExpirationUtcSeconds); }
+
+void SimpleTimersService::Initialize(Ref<IContext> context) {
+  m_TimeService = context->Services().Get<ITimeService>();
+}
+
+int64_t SimpleTimersService::Remaining(const Timer& timer) const {
+  return timer.data->ExpirationUtcSeconds - m_TimeService->UtcNow().ToUnixSeconds();
+}
+
+void SimpleTimersService::RegisterTimer(Ref<ITimerClient> client, Ref<TimerUserData> timer,
+                                        Ref<DataModule> parentDataModule) {
+  if (FindTimer(m_Timers, client)) return;
+  m_Timers.push_back({std::move(client), std::move(timer), std::move(parentDataModule)});
+}
+
+void SimpleTimersService::UnRegisterTimer(const Ref<ITimerClient>& client) {
+  std::erase_if(m_Timers, [&](const Timer& timer) { return timer.client == client; });
+}
+
+void SimpleTimersService::SetTimeRemainingSecs(const Ref<ITimerClient>& client,
+                                               int64_t durationSecs) {
+  Timer* timer = FindTimer(m_Timers, client);
+  if (!timer) return;
+  timer->isTriggered = false;
+  timer->data->ExpirationUtcSeconds = m_TimeService->UtcNow().ToUnixSeconds() + durationSecs;
+  if (timer->module) timer->module->MarkAsDirty();
+}
+
+int64_t SimpleTimersService::GetTimeRemainingSecs(const Ref<ITimerClient>& client) const {
+  const Timer* timer = FindTimer(m_Timers, client);
+  return timer ? Remaining(*timer) : 0;
+}
+
+void SimpleTimersService::OnUpdate() {
+  if (m_Timers.empty()) return;
+  m_CwIndex = (m_CwIndex + 1) % m_Timers.size();
+  Timer& timer = m_Timers[m_CwIndex];
+  if (!timer.client || !timer.data) {
+    m_Timers.erase(m_Timers.begin() + static_cast<ptrdiff_t>(m_CwIndex));
+    return;
+  }
+  if (timer.isTriggered || Remaining(timer) >= 1) return;
+  timer.isTriggered = true;
+  timer.client->OnTimerExpired(-Remaining(timer));
+}
+
+}  // namespace velmora
