@@ -54,8 +54,9 @@ Task<> FirebaseUserDataModulesStorage::Load(Ref<IUserDataSave> userData) {
 // Whether the player plays from the cloud's copy now.
 Task<bool> FirebaseUserDataModulesStorage::LoadFromCloud(Ref<IUserDataSave> userData) {
   const auto profile = co_await m_Database->LoadProfileAsync(m_Profile);
-  if (!profile || profile->modules.empty()) co_return false;
+  if (!profile) co_return false;
   try {
+    if (profile->modules.empty()) throw std::runtime_error("it holds nothing that is known");
     userData->Load(profile->modules);
   } catch (const std::exception& error) {
     engine::LogError("The cloud's copy of the profile can't be read: {}", error.what());

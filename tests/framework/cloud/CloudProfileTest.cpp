@@ -1,0 +1,219 @@
+#include <gtest/gtest.h>
+
+#include "engine/data/Files.h"
+#include "engine/task/Waits.h"
+#include "engine/text/Encoding.h"
+#include "engine/time/FrameLoop.h"
+#include "framework/cloud/CoreInitializeFirebaseDatabaseJob.h"
+#include "framework/cloud/FirebaseUserDataModulesStorage.h"
+#include "framework/core/IdService.h"
+#include "framework/core/StartupConfiguration.h"
+#include "framework/userdata/DataManager.h"
+#include "LogCapture.h"
+#include "platform/LocalDatabase.h"
+#include "TestFolder.h"
+
+namespace velmora {
+namespace {
+
+namespace fs = std::filesystem;
+using engine::Make;
+using engine::Ref;
+using engine::Task;
+using engine::Variant;
+using Call = LocalDatabase::Call;
+
+class Purse final : public DataModule {
+  ENGINE_TYPE(Purse)
+ public:
+  int amount = 0;
+};
+ENGINE_DESCRIBE(Purse) { fields.Add("Amount", amount); }
+
+// Never changes while the game runs: it shows whether a copy is complete.
+class Origin final : public DataModule {
+  ENGINE_TYPE(Origin)
+ public:
+  int amount = 0;
+};
+ENGINE_DESCRIBE(Origin) { fields.Add("Amount", amount); }
+
+class Profile final : public DataManager {
+ public:
+  Profile() : DataManager(OnDamage::Fail) {}
+
+ private:
+  void OnInitialize() override {
+    AddLoader("Coins", Make<VersionedLoader<Purse>>());
+    AddLoader("Origin", Make<VersionedLoader<Origin>>());
+  }
+};
+
+enum class Fault { None, SignIn, Counter, CounterAtFirst, Node, Writing };
+
+class TestAuthentication final : public IAuthentication {
+ public:
+  Task<std::optional<AuthUser>> SignInAnonymously() override {
+    if (isBroken) throw std::runtime_error("no connection");
+    co_return AuthUser();
+  }
+  Task<std::optional<AuthUser>> SignInWithCredential(AuthCredential) override { return {}; }
+  void SignOut() override {}
+  bool isBroken = false;
+};
+
+// A player's device and the cloud. Each Start is a new run of the program.
+class CloudProfileTest : public testing::Test {
+ protected:
+  CloudProfileTest() {
+    m_OldDatabase = RealtimeDatabase().Replace(m_Database);
+    m_OldAuthentication = Authentication().Replace(m_Authentication);
+    engine::SetDataFolder(m_Folder / "device");
+  }
+  ~CloudProfileTest() override {
+    m_Services = nullptr;
+    m_Never.SetError(std::make_exception_ptr(engine::Cancelled()));
+    engine::EndAllWaits();
+    engine::SetDataFolder(m_OldDataFolder);
+    Authentication().Replace(m_OldAuthentication);
+    RealtimeDatabase().Replace(m_OldDatabase);
+  }
+
+  template <typename T>
+  static T Finish(const Task<T>& task) {
+    while (!task.IsFinished()) engine::Frames().Step(0.3);
+    return task.Result();
+  }
+
+  // The coins that the run begins with.
+  int Start(Fault fault = Fault::None) {
+    m_Authentication->isBroken = fault == Fault::SignIn;
+    m_Database->onCall = [this, fault](Call call, const std::string& path) -> Task<> {
+      const bool isCounter = path.ends_with("/c") || path.ends_with("/v");
+      if (call == Call::Update && fault == Fault::Writing) throw std::runtime_error("full");
+      if (call != Call::Read) return {};
+      if (!isCounter && fault == Fault::Node) return m_Never.GetTask();
+      if (isCounter && (fault == Fault::Counter || fault == Fault::CounterAtFirst)) {
+        return m_Never.GetTask();
+      }
+      return {};
+    };
+    m_Context = Make<AppContext>();
+    m_Channel = Make<RuntimeDataChannel>();
+    m_Services = Make<DependencyManager>(ContextInitializers::For<AppContext>(m_Context), nullptr);
+    m_Context->SetServiceLocator(m_Services);
+    m_Services->Register(Make<IdService>());
+    auto cloud = std::make_shared<FirebaseContext>(
+        FirebaseContext{Ref<IContext>(m_Context), Ref(*m_Channel), true});
+    Finish(Make<CoreInitializeFirebaseDatabaseJob>(Ref<IDependencyManager>(m_Services), cloud, 1)
+               ->Execute());
+    m_Profile = Make<Profile>();
+    Finish(Storage().Load(Ref<IUserDataSave>(m_Profile)));
+    if (fault == Fault::CounterAtFirst) m_Database->onCall = nullptr;
+    return m_Profile->Get<Purse>()->amount;
+  }
+  IUserDataStorage& Storage() { return *m_Services->Get<IUserDataStorage>(); }
+
+  void WinACoin(bool force = false) {
+    ++m_Profile->Get<Purse>()->amount;
+    m_Profile->Get<Purse>()->MarkAsDirty();
+    Storage().Save(*m_Profile, force);
+  }
+
+  static fs::path File(const char* name) {
+    return UserDataLocalModulesStorage::DefaultFolder() / name;
+  }
+  static std::string Record(int amount) { return fmt::format("1@{{\"Amount\":{}}}@0", amount); }
+
+  std::string NodeKey() {
+    return FirebaseProfile::Of(IdService().QeltId(), nullptr, Startup().profileSalt).profileDataId;
+  }
+  Variant Node() { return Finish(m_Database->Read(NodeKey())); }
+  // Writes a copy with that many coins.
+  void PutOnDevice(int counter, int coins) {
+    engine::WriteFile(File("dm_Coins.dat"), Record(coins));
+    engine::WriteFile(File("dm_Origin.dat"), Record(coins));
+    engine::WriteFile(File("firebaseDataCounter_gvMygD.dat"), std::to_string(counter));
+  }
+  void PutInCloud(int version, int counter, int coins) {
+    Variant node = MakeProfileUpdate({.profileDataId = NodeKey()}, counter,
+                                     {{"Coins", Record(coins)}, {"Origin", Record(coins)}});
+    if (version == 2) {
+      const std::string text = fmt::format("Coins#{0}\nOrigin#{0}\n", Record(coins));
+      node = Variant::Map{{"c", counter}, {"d", engine::ToBase64(text)}};
+    }
+    node["v"] = version;
+    Finish(m_Database->Replace(NodeKey(), node));
+  }
+
+  TestFolder m_Folder;
+  fs::path m_OldDataFolder = engine::DataFolder();
+  std::shared_ptr<LocalDatabase> m_Database = Make<LocalDatabase>(m_Folder / "cloud.json");
+  std::shared_ptr<TestAuthentication> m_Authentication = std::make_shared<TestAuthentication>();
+  std::shared_ptr<IRealtimeDatabase> m_OldDatabase;
+  std::shared_ptr<IAuthentication> m_OldAuthentication;
+  engine::TaskSource<> m_Never;
+
+  std::shared_ptr<AppContext> m_Context;
+  std::shared_ptr<RuntimeDataChannel> m_Channel;
+  std::shared_ptr<DependencyManager> m_Services;
+  std::shared_ptr<Profile> m_Profile;
+};
+
+// The device's copy has 100 coins, the cloud's 200. In each run the player wins one more. The first
+// run has the fault; then comes one without, and one on a device that was wiped.
+TEST_F(CloudProfileTest, TheNewerCopyWins) {
+  constexpr int kNone = -1;
+  const struct {
+    const char* name;
+    int device, cloud;  // save counters
+    int version;
+    Fault fault;
+    int first, second, wiped;  // coins at the start of each run
+  } rows[] = {
+      {"new player", kNone, kNone, 3, Fault::None, 0, 1, 2},
+      {"new device", kNone, 12, 3, Fault::None, 200, 201, 202},
+      {"device is newer", 7, 5, 3, Fault::None, 100, 101, 102},
+      {"cloud is newer", 5, 7, 3, Fault::None, 200, 201, 202},
+      {"cloud is wiped", 7, kNone, 3, Fault::None, 100, 101, 102},
+
+      {"old format, cloud is newer", 5, 7, 2, Fault::None, 200, 201, 202},
+      {"old format, device is newer", 7, 5, 2, Fault::None, 100, 101, 102},
+      {"unknown format, cloud is newer", 5, 7, 4, Fault::None, 100, 101, 0},
+
+      {"new device, counter unknown", kNone, 12, 3, Fault::Counter, 0, 200, 201},
+      {"device is newer, counter unknown", 7, 5, 3, Fault::Counter, 100, 101, 102},
+      {"cloud is newer, counter unknown", 5, 7, 3, Fault::Counter, 100, 200, 201},
+      {"device is newer, counter comes late", 7, 5, 3, Fault::CounterAtFirst, 100, 101, 102},
+      {"cloud is newer, counter comes late", 5, 7, 3, Fault::CounterAtFirst, 100, 200, 201},
+
+      {"new device, node is silent", kNone, 12, 3, Fault::Node, 0, 200, 201},
+      {"cloud is newer, node is silent", 5, 7, 3, Fault::Node, 100, 200, 201},
+
+      {"device is newer, no sign-in", 7, 5, 3, Fault::SignIn, 100, 101, 102},
+      {"cloud is newer, no sign-in", 5, 7, 3, Fault::SignIn, 100, 200, 201},
+      {"device is newer, writing fails", 7, 5, 3, Fault::Writing, 100, 101, 102},
+      {"cloud is newer, writing fails", 5, 7, 3, Fault::Writing, 200, 201, 202},
+  };
+  for (const auto& row : rows) {
+    SCOPED_TRACE(row.name);
+    const LogCapture log;
+    fs::remove_all(engine::DataFolder());
+    Finish(m_Database->Replace(NodeKey(), nullptr));
+    if (row.device != kNone) PutOnDevice(row.device, 100);
+    if (row.cloud != kNone) PutInCloud(row.version, row.cloud, 200);
+
+    EXPECT_EQ(Start(row.fault), row.first);
+    WinACoin();
+    EXPECT_EQ(Start(), row.second);
+    WinACoin();
+    fs::remove_all(engine::DataFolder());
+    EXPECT_EQ(Start(), row.wiped);
+    EXPECT_EQ(m_Profile->Get<Origin>()->amount, row.wiped / 100 * 100) << "a copy was incomplete";
+    const bool isFine = row.fault == Fault::None && row.version != 4;
+    EXPECT_EQ(log.Lines().empty(), isFine);
+  }
+}
+
+}  // namespace
+}  // namespace velmora
