@@ -1,6 +1,7 @@
 #pragma once
 
 #include <stdlib.h>
+#include <unistd.h>
 
 #include <filesystem>
 #include <stdexcept>
@@ -9,7 +10,11 @@
 class TestFolder {
  public:
   TestFolder() {
-    std::string name = (std::filesystem::temp_directory_path() / "velmora-test-XXXXXX").string();
+    // In memory where there is such a place: waiting for a disk proves nothing.
+    const std::filesystem::path memory = "/dev/shm";
+    const bool hasMemory = ::access(memory.c_str(), W_OK) == 0;
+    const auto parent = hasMemory ? memory : std::filesystem::temp_directory_path();
+    std::string name = (parent / "velmora-test-XXXXXX").string();
     if (!mkdtemp(name.data())) throw std::runtime_error("Can't make a folder for tests");
     m_Path = name;
   }

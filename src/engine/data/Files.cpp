@@ -35,14 +35,13 @@ class OpenFile {
   int m_File;
 };
 
-bool WriteAll(OpenFile& file, std::string_view content) {
+bool WriteAll(OpenFile& file, std::string_view content, Survives survives) {
   while (!content.empty()) {
     const ssize_t count = ::write(file, content.data(), content.size());
     if (count < 0 && errno != EINTR) return false;
     if (count > 0) content.remove_prefix(count);
   }
-  // Else a power cut soon after the rename could leave an empty file.
-  return ::fsync(file) == 0 && file.Close();
+  return (survives == Survives::EndOfProgram || ::fsync(file) == 0) && file.Close();
 }
 
 fs::path UserDataFolder() {
@@ -82,13 +81,13 @@ std::string ReadText(const fs::path& path) {
   return text;
 }
 
-void WriteFile(const fs::path& path, std::string_view content) {
+void WriteFile(const fs::path& path, std::string_view content, Survives survives) {
   std::error_code ignored;  // opening the file gives the reason
   if (path.has_parent_path()) fs::create_directories(path.parent_path(), ignored);
   const fs::path unfinished = path.string() + std::string(kUnfinished);
   OpenFile file(unfinished, O_WRONLY | O_CREAT | O_TRUNC);
   if (file < 0) Fail("write", path);
-  if (!WriteAll(file, content) || ::rename(unfinished.c_str(), path.c_str()) != 0) {
+  if (!WriteAll(file, content, survives) || ::rename(unfinished.c_str(), path.c_str()) != 0) {
     const int reason = errno;
     ::unlink(unfinished.c_str());
     errno = reason;

@@ -20,9 +20,14 @@ std::string ReadFile(const std::filesystem::path& file);
 // The same without the mark that some editors put in front of a text.
 std::string ReadText(const std::filesystem::path& file);
 
+// What a written file survives. To be safe from a power cut it must wait for the disk, some
+// milliseconds; otherwise that happens later, and until then a power cut may leave an empty file.
+enum class Survives { PowerCut, EndOfProgram };
+
 // Replaces the whole file or, when that fails, none of it; a reader never meets half a file. Makes
 // its folder.
-void WriteFile(const std::filesystem::path& file, std::string_view content);
+void WriteFile(const std::filesystem::path& file, std::string_view content,
+               Survives survives = Survives::PowerCut);
 
 // The files right in a folder, by name; none when there is no such folder.
 std::vector<std::filesystem::path> ListFiles(const std::filesystem::path& folder);

@@ -97,6 +97,7 @@ class WaitQueue {
       for (const Entry& entry : std::exchange(m_Waits, {})) {
         entry.wait->Finish(std::make_exception_ptr(Cancelled()));
       }
+      StopThreadPool();
     }
   }
 

@@ -29,9 +29,8 @@ void DataManager::EnsureInitialized() {
 
 void DataManager::TakeRecords(const StoredModules& modules) {
   EnsureInitialized();
-  if (modules.empty()) {
-    for (Entry& entry : m_Loaders) entry.loader->SetRecord({});
-  }
+  for (Entry& entry : m_Loaders) entry.loader->SetRecord({});
+  m_DelayedLoaderData.clear();
   for (const StoredModule& module : modules) {
     ModuleRecord record = ModuleRecord::Parse(module.record);
     if (Entry* entry = FindEntry(module.id)) {

@@ -3,10 +3,11 @@
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <charconv>
 
+#include "engine/data/EnumNames.h"
 #include "engine/data/Files.h"
 #include "engine/log/Log.h"
+#include "engine/task/Waits.h"
 
 namespace velmora {
 namespace fs = std::filesystem;
@@ -16,47 +17,33 @@ constexpr std::string_view kModule = "dm_";
 constexpr std::string_view kLast = "last_";
 constexpr std::string_view kDamaged = "damaged_";
 
-// The id of a file of that kind; empty if it is another.
-std::string IdOf(const fs::path& file, std::string_view kind) {
-  const std::string name = file.stem().string();
-  return name.starts_with(kind) && file.extension() == ".dat" ? name.substr(kind.size()) : "";
-}
+std::string ModuleName(std::string_view id) { return fmt::format("{}{}", kModule, id); }
 
-// The record before this one stays as a second name of its file, which costs no copy. A file system
-// without such names gets the copy.
-void KeepAsLast(const fs::path& current, const fs::path& last) {
-  std::error_code error;
-  if (!fs::exists(current, error)) return;
-  fs::remove(last, error);
-  fs::create_hard_link(current, last, error);
-  if (error) fs::copy_file(current, last, fs::copy_options::overwrite_existing, error);
+fs::path Beside(const fs::path& file, std::string_view prefix) {
+  return file.parent_path() / fmt::format("{}{}", prefix, file.filename().string());
 }
 
 }  // namespace
-
-UserDataLocalModulesStorage::UserDataLocalModulesStorage(fs::path folder)
-    : m_Folder(std::move(folder)) {}
 
 fs::path UserDataLocalModulesStorage::DefaultFolder() {
   return engine::DataFolder() / "LocalStorage" / "UserLocalData";
 }
 
-fs::path UserDataLocalModulesStorage::PathOf(std::string_view kind, std::string_view id) const {
-  return m_Folder / fmt::format("{}{}.dat", kind, id);
+fs::path UserDataLocalModulesStorage::FileOf(std::string_view name) const {
+  return m_Folder / fmt::format("{}.dat", name);
 }
 
 StoredModules UserDataLocalModulesStorage::ReadModules() const {
   StoredModules modules;
-  const std::vector<fs::path> files = engine::ListFiles(m_Folder);
-  const auto has = [&](const std::string& id) {
-    return std::any_of(modules.begin(), modules.end(),
-                       [&](const StoredModule& module) { return module.id == id; });
-  };
-  for (const std::string_view kind : {kModule, kLast}) {
-    for (const fs::path& file : files) {
-      const std::string id = IdOf(file, kind);
-      if (!id.empty() && !has(id)) modules.push_back({id, engine::ReadFile(file), false});
+  for (const fs::path& file : engine::ListFiles(m_Folder)) {
+    std::string name = file.stem().string();
+    if (file.extension() != ".dat") continue;
+    if (name.starts_with(kLast)) {
+      name.erase(0, kLast.size());
+      if (fs::exists(FileOf(name))) continue;
     }
+    if (!name.starts_with(kModule)) continue;
+    modules.push_back({name.substr(kModule.size()), engine::ReadFile(file), false});
   }
   return modules;
 }
@@ -87,10 +74,9 @@ StoredModules UserDataLocalModulesStorage::Repair(StoredModules modules,
   StoredModules readable;
   for (StoredModule& module : modules) {
     if (!isReadable(module)) {
-      // Out of the way at once: the next save keeps what it finds there as the last good copy.
-      const fs::path file = PathOf(kModule, module.id);
-      const fs::path last = PathOf(kLast, module.id);
-      if (fs::exists(file)) fs::rename(file, PathOf(kDamaged, module.id));
+      const fs::path file = FileOf(ModuleName(module.id));
+      const fs::path last = Beside(file, kLast);
+      if (fs::exists(file)) fs::rename(file, Beside(file, kDamaged));
       if (!fs::exists(last)) continue;
       module.record = engine::ReadFile(last);
       if (!isReadable(module)) continue;
@@ -110,11 +96,10 @@ void UserDataLocalModulesStorage::SaveRawData(const StoredModules& modules,
                                               IUserDataSave& userData) {
   std::exception_ptr failure;
   for (const StoredModule& module : modules) {
-    const fs::path file = PathOf(kModule, module.id);
+    const fs::path file = FileOf(ModuleName(module.id));
     if (!module.isChanged && fs::exists(file)) continue;
     try {
-      KeepAsLast(file, PathOf(kLast, module.id));
-      engine::WriteFile(file, module.record);
+      Write(file, module.record);
     } catch (const std::exception&) {
       userData.MarkUnsaved(module);
       failure = std::current_exception();
@@ -123,23 +108,43 @@ void UserDataLocalModulesStorage::SaveRawData(const StoredModules& modules,
   if (failure) std::rethrow_exception(failure);
 }
 
+// Waiting for the disk would cost frames at every spin: that is left to the copy.
+void UserDataLocalModulesStorage::Write(const fs::path& file, std::string text) {
+  engine::WriteFile(file, text, engine::Survives::EndOfProgram);
+  m_Uncopied[Beside(file, kLast)] = std::move(text);
+  if (m_Copying.IsFinished()) m_Copying = WriteCopies();
+}
+
+engine::Task<> UserDataLocalModulesStorage::WriteCopies() {
+  while (!m_Uncopied.empty()) {
+    const auto copies = std::exchange(m_Uncopied, {});
+    try {
+      co_await engine::RunOnPool([copies] {
+        for (const auto& [file, text] : copies) engine::WriteFile(file, text);
+      });
+    } catch (const std::exception& error) {
+      engine::LogWarning("The player's data has no safe copy. {}", error.what());
+    }
+  }
+}
+
 engine::Task<> UserDataLocalModulesStorage::Clear() {
-  for (const fs::path& file : engine::ListFiles(m_Folder)) fs::remove(file);
-  return {};
+  m_Uncopied.clear();
+  co_await m_Copying;
+  fs::remove_all(m_Folder);
 }
 
 void UserDataLocalModulesStorage::SetLong(std::string_view key, int64_t value) {
-  engine::WriteFile(PathOf("", key), std::to_string(value));
+  Write(FileOf(key), std::to_string(value));
 }
 
 int64_t UserDataLocalModulesStorage::GetLong(std::string_view key, int64_t fallback) const {
-  const fs::path file = PathOf("", key);
-  if (!fs::exists(file)) return fallback;
-  const std::string text = engine::ReadFile(file);
-  int64_t value = 0;
-  const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-  if (error == std::errc() && end == text.data() + text.size()) return value;
-  engine::LogWarning("{} holds no number", file.string());
+  const fs::path file = FileOf(key);
+  for (const fs::path& each : {file, Beside(file, kLast)}) {
+    if (!fs::exists(each)) continue;
+    if (const auto value = engine::IntegerFromText(engine::ReadFile(each))) return *value;
+    engine::LogWarning("{} holds no number", each.string());
+  }
   return fallback;
 }
 

@@ -1,21 +1,24 @@
 #pragma once
 
 #include <filesystem>
+#include <map>
 
 #include "framework/userdata/UserDataStorage.h"
 
 namespace velmora {
 
 // Keeps the player's modules on the device, one file each, so that a change rewrites only its own
-// file. Killing the program at any moment loses at most the last change:
+// file. Killing the program at any moment loses at most the last change.
 //
-//   dm_ID.dat       the module's record, always replaced whole
-//   last_ID.dat     the record before that, used when the newest can't be read
-//   damaged_ID.dat  a record that could not be read, kept for whoever looks into it
-//   KEY.dat         a number (SetLong)
+//   dm_ID.dat        the module's record, always replaced whole
+//   KEY.dat          a number (SetLong)
+//   last_FILE        a copy that soon follows, written so that it survives a power cut too; it is
+//                    used when the file itself can't be read
+//   damaged_FILE     what could not be read, kept for whoever looks into it
 class UserDataLocalModulesStorage final : public engine::Object, public IUserDataStorage {
  public:
-  explicit UserDataLocalModulesStorage(std::filesystem::path folder = DefaultFolder());
+  explicit UserDataLocalModulesStorage(std::filesystem::path folder = DefaultFolder())
+      : m_Folder(std::move(folder)) {}
   static std::filesystem::path DefaultFolder();
 
   engine::Task<> Load(engine::Ref<IUserDataSave> userData) override;
@@ -31,11 +34,15 @@ class UserDataLocalModulesStorage final : public engine::Object, public IUserDat
   int64_t GetLong(std::string_view key, int64_t fallback) const;
 
  private:
-  std::filesystem::path PathOf(std::string_view kind, std::string_view id) const;
+  std::filesystem::path FileOf(std::string_view name) const;
+  void Write(const std::filesystem::path& file, std::string text);
+  engine::Task<> WriteCopies();
   StoredModules ReadModules() const;
   StoredModules Repair(StoredModules modules, IUserDataSave& userData) const;
 
   std::filesystem::path m_Folder;
+  std::map<std::filesystem::path, std::string> m_Uncopied;
+  engine::Task<> m_Copying;
 };
 
 }  // namespace velmora

@@ -19,8 +19,8 @@ using StoredModules = std::vector<StoredModule>;
 class IUserDataSave {
  public:
   virtual ~IUserDataSave() = default;
-  // Fails as a whole when a record can't be read. Modules that are not named start with defaults
-  // or keep what they have.
+  // Replaces the whole profile: modules that are not named start with defaults. Fails as a whole
+  // when a record can't be read; then load another.
   virtual void Load(const StoredModules& modules) = 0;
   // Throws what makes a record unreadable.
   virtual void Check(const StoredModule& module) = 0;

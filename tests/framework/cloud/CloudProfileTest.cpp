@@ -87,6 +87,7 @@ class CloudProfileTest : public testing::Test {
 
   // The coins that the run begins with.
   int Start(Fault fault = Fault::None) {
+    engine::EndAllWaits();  // the run before
     m_Authentication->isBroken = fault == Fault::SignIn;
     m_Database->onCall = [this, fault](Call call, const std::string& path) -> Task<> {
       const bool isCounter = path.ends_with("/c") || path.ends_with("/v");
@@ -198,6 +199,7 @@ TEST_F(CloudProfileTest, TheNewerCopyWins) {
   for (const auto& row : rows) {
     SCOPED_TRACE(row.name);
     const LogCapture log;
+    engine::EndAllWaits();
     fs::remove_all(engine::DataFolder());
     Finish(m_Database->Replace(NodeKey(), nullptr));
     if (row.device != kNone) PutOnDevice(row.device, 100);
@@ -207,6 +209,7 @@ TEST_F(CloudProfileTest, TheNewerCopyWins) {
     WinACoin();
     EXPECT_EQ(Start(), row.second);
     WinACoin();
+    engine::EndAllWaits();
     fs::remove_all(engine::DataFolder());
     EXPECT_EQ(Start(), row.wiped);
     EXPECT_EQ(m_Profile->Get<Origin>()->amount, row.wiped / 100 * 100) << "a copy was incomplete";

@@ -7,9 +7,12 @@
 #include <fstream>
 
 #include "engine/data/Files.h"
+#include "engine/task/Waits.h"
+#include "engine/time/FrameLoop.h"
 #include "framework/userdata/DataManager.h"
 #include "framework/userdata/UserDataLocalModulesStorage.h"
 #include "LogCapture.h"
+#include "TestFolder.h"
 
 namespace velmora {
 namespace {
@@ -58,20 +61,22 @@ class Profile final : public DataManager {
 
 class UserDataTest : public testing::Test {
  protected:
-  void SetUp() override { fs::remove_all(m_Folder); }
-  void TearDown() override { fs::remove_all(m_Folder); }
+  ~UserDataTest() override { engine::EndAllWaits(); }
 
   std::shared_ptr<Profile> LoadFromDisk() {
     auto profile = Make<Profile>();
-    UserDataLocalModulesStorage(m_Folder).Load(engine::Ref<IUserDataSave>(profile)).Result();
+    m_Storage->Load(engine::Ref<IUserDataSave>(profile)).Result();
     return profile;
   }
-  void Save(Profile& profile) { UserDataLocalModulesStorage(m_Folder).Save(profile, false); }
+  void Save(Profile& profile) { m_Storage->Save(profile, false); }
   void Overwrite(const char* file, std::string_view text) {
     std::ofstream(m_Folder / file, std::ios::binary) << text;
   }
 
-  fs::path m_Folder = fs::temp_directory_path() / fmt::format("velmora-userdata-{}", getpid());
+  TestFolder m_Parent;
+  fs::path m_Folder = m_Parent / "data";
+  std::shared_ptr<UserDataLocalModulesStorage> m_Storage =
+      Make<UserDataLocalModulesStorage>(m_Folder);
 };
 
 TEST_F(UserDataTest, RecordsSurviveEverySign) {
@@ -103,11 +108,11 @@ TEST_F(UserDataTest, OnlyChangedModulesAreWritten) {
   profile->Get<Coins>()->MarkAsDirty();
   Save(*profile);
   EXPECT_TRUE(fs::exists(m_Folder / "dm_Session.dat"));
-  fs::remove(m_Folder / "last_Session.dat");
+  engine::WriteFile(m_Folder / "dm_Session.dat", "1@{\"Number\":8}@0");
   profile->Get<Coins>()->amount = 5;
   profile->Get<Coins>()->MarkAsDirty();
   Save(*profile);
-  EXPECT_FALSE(fs::exists(m_Folder / "last_Session.dat"));
+  EXPECT_EQ(LoadFromDisk()->Get<Session>()->number, 8);
   EXPECT_EQ(LoadFromDisk()->Get<Coins>()->name, "Ann @ home");
 }
 
@@ -119,19 +124,24 @@ TEST_F(UserDataTest, DamagedFilesFallBackToTheLastGoodCopy) {
     profile->Get<Coins>()->MarkAsDirty();
     Save(*profile);
   }
+  const auto isCopied = [this] {
+    const fs::path copy = m_Folder / "last_dm_Currencies.dat";
+    return fs::exists(copy) && engine::ReadFile(copy).find(":2") != std::string::npos;
+  };
+  while (!isCopied()) engine::Frames().Step(0.001);
   for (const char* damage : {"", "2@{\"Amount\":", "2@{\"Amount\":\"many\"}@0", "9@{}@0"}) {
     SCOPED_TRACE(damage);
     Overwrite("dm_Currencies.dat", damage);
-    EXPECT_EQ(LoadFromDisk()->Get<Coins>()->amount, 1);
-    EXPECT_EQ(engine::ReadFile(m_Folder / "damaged_Currencies.dat"), damage);
-    EXPECT_EQ(LoadFromDisk()->Get<Coins>()->amount, 1);  // and is whole again
+    EXPECT_EQ(LoadFromDisk()->Get<Coins>()->amount, 2);
+    EXPECT_EQ(engine::ReadFile(m_Folder / "damaged_dm_Currencies.dat"), damage);
+    EXPECT_EQ(LoadFromDisk()->Get<Coins>()->amount, 2);  // and is whole again
   }
   // Without a good copy only this module starts anew.
   profile->Get<Session>()->number = 4;
   profile->Get<Session>()->MarkAsDirty();
   Save(*profile);
-  Overwrite("dm_Currencies.dat", "?");
-  Overwrite("last_Currencies.dat", "?");
+  Overwrite("dm_Currencies.dat", "2@{\"Amount\":\"many\"}@0");
+  Overwrite("last_dm_Currencies.dat", "2@{@0");
   profile = LoadFromDisk();
   EXPECT_EQ(profile->Get<Coins>()->name, "new player");
   EXPECT_EQ(profile->Get<Session>()->number, 4);
@@ -180,7 +190,7 @@ TEST_F(UserDataTest, KillingASaveLosesAtMostTheLastChange) {
     const int64_t session = profile->Get<Session>()->number;
     EXPECT_GT(coins, before);
     EXPECT_TRUE(session == coins || session == coins - 1) << coins << " " << session;
-    EXPECT_FALSE(fs::exists(m_Folder / "damaged_Currencies.dat"));
+    EXPECT_FALSE(fs::exists(m_Folder / "damaged_dm_Currencies.dat"));
     before = coins;
   }
 }
