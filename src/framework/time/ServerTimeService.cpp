@@ -66,8 +66,12 @@ Task<bool> ServerTimeService::CheckTime(std::string site) {
   const auto header = ping.headers.find("Date");
   if (header == ping.headers.end()) co_return false;
   const auto time = DateTime::ParseHttp(header->second);
-  if (time) Rebase(*time);
-  co_return time.has_value();
+  if (!time) co_return false;
+  // The answer leaves out the fraction of the second. To follow it each time would make countdowns
+  // stumble.
+  const double ahead = (ServerUtcNow() - *time).TotalSeconds();
+  if (ahead < 0 || ahead >= 1) Rebase(*time);
+  co_return true;
 }
 
 Task<> ServerTimeService::CheckConnections(bool isInitial) {

@@ -2,8 +2,8 @@
 
 #include <fmt/format.h>
 #include <gtest/gtest.h>
-#include <sanitizer/allocator_interface.h>
 
+#include "Allocations.h"
 #include "engine/canvas/Button.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Display.h"
@@ -15,8 +15,6 @@
 
 namespace engine {
 namespace {
-
-int g_Allocations = 0;
 
 class CanvasViewTest : public testing::Test {
  protected:
@@ -49,16 +47,14 @@ TEST_F(CanvasViewTest, AFrameAtRestAllocatesNothing) {
     Frames().Step(1.0 / 60);
     Draw();
   }
-  static const int installed = __sanitizer_install_malloc_and_free_hooks(
-      [](const volatile void*, size_t) { ++g_Allocations; }, [](const volatile void*) {});
-  ASSERT_TRUE(installed);
-  m_Scene->GetRoot().AddChild("One more").Destroy();
-  ASSERT_GT(g_Allocations, 0) << "they are not counted";
+  const auto addNode = [this] { m_Scene->GetRoot().AddChild("One more").Destroy(); };
+  ASSERT_GT(CountAllocations(addNode), 0);
   FreeDestroyed();
-  g_Allocations = 0;
-  Frames().Step(1.0 / 60);
-  Draw();
-  EXPECT_EQ(g_Allocations, 0);
+  EXPECT_EQ(CountAllocations([this] {
+              Frames().Step(1.0 / 60);
+              Draw();
+            }),
+            0);
 }
 
 TEST_F(CanvasViewTest, OrdersLiftAndGroupsFade) {

@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
+#include "Allocations.h"
 #include "engine/data/Files.h"
+#include "engine/data/Json.h"
 #include "engine/task/Waits.h"
 #include "engine/text/Encoding.h"
 #include "engine/time/FrameLoop.h"
@@ -126,10 +128,7 @@ class CloudProfileTest : public testing::Test {
   }
   static std::string Record(int amount) { return fmt::format("1@{{\"Amount\":{}}}@0", amount); }
 
-  std::string NodeKey() {
-    return FirebaseProfile::Of(IdService().QeltId(), nullptr, Startup().profileSalt).profileDataId;
-  }
-  Variant Node() { return Finish(m_Database->Read(NodeKey())); }
+  Variant Node() { return Finish(m_Database->Read(m_NodeKey)); }
   // Writes a copy with that many coins.
   void PutOnDevice(int counter, int coins) {
     engine::WriteFile(File("dm_Coins.dat"), Record(coins));
@@ -137,17 +136,20 @@ class CloudProfileTest : public testing::Test {
     engine::WriteFile(File("firebaseDataCounter_gvMygD.dat"), std::to_string(counter));
   }
   void PutInCloud(int version, int counter, int coins) {
-    Variant node = MakeProfileUpdate({.profileDataId = NodeKey()}, counter,
+    Variant node = MakeProfileUpdate({.profileDataId = m_NodeKey}, counter,
                                      {{"Coins", Record(coins)}, {"Origin", Record(coins)}});
     if (version == 2) {
       const std::string text = fmt::format("Coins#{0}\nOrigin#{0}\n", Record(coins));
       node = Variant::Map{{"c", counter}, {"d", engine::ToBase64(text)}};
     }
     node["v"] = version;
-    Finish(m_Database->Replace(NodeKey(), node));
+    Finish(m_Database->Replace(m_NodeKey, node));
   }
 
   TestFolder m_Folder;
+  // The device's id belongs to the whole test program: asked for before the folder changes.
+  const std::string m_NodeKey =
+      FirebaseProfile::Of(IdService().QeltId(), nullptr, Startup().profileSalt).profileDataId;
   fs::path m_OldDataFolder = engine::DataFolder();
   std::shared_ptr<LocalDatabase> m_Database = Make<LocalDatabase>(m_Folder / "cloud.json");
   std::shared_ptr<TestAuthentication> m_Authentication = std::make_shared<TestAuthentication>();
@@ -201,7 +203,7 @@ TEST_F(CloudProfileTest, TheNewerCopyWins) {
     const LogCapture log;
     engine::EndAllWaits();
     fs::remove_all(engine::DataFolder());
-    Finish(m_Database->Replace(NodeKey(), nullptr));
+    Finish(m_Database->Replace(m_NodeKey, nullptr));
     if (row.device != kNone) PutOnDevice(row.device, 100);
     if (row.cloud != kNone) PutInCloud(row.version, row.cloud, 200);
 
@@ -216,6 +218,63 @@ TEST_F(CloudProfileTest, TheNewerCopyWins) {
     const bool isFine = row.fault == Fault::None && row.version != 4;
     EXPECT_EQ(log.Lines().empty(), isFine);
   }
+}
+
+TEST_F(CloudProfileTest, ChangesWaitForTheNextUpdateUnlessForced) {
+  const auto coinsInCloud = [this] {
+    const Variant node = Node();
+    const std::string record = engine::FromBase64(node["Coins"]["d"].ToText());
+    return record.empty() ? 0 : std::stoi(record.substr(record.find(':') + 1));
+  };
+  Start();
+  WinACoin();
+  EXPECT_EQ(coinsInCloud(), 1) << "the first one goes at once";
+  WinACoin();
+  EXPECT_EQ(coinsInCloud(), 1);
+  WinACoin(true);
+  EXPECT_EQ(coinsInCloud(), 3);
+  EXPECT_EQ(CountAllocations([this] { Storage().Save(*m_Profile, false); }), 0);
+  engine::Frames().Step(119);
+  WinACoin();
+  EXPECT_EQ(coinsInCloud(), 3);
+  engine::Frames().Step(2);
+  m_Services->Get<IBecomePayingUserListener>()->OnBecamePayer();
+  WinACoin();
+  EXPECT_EQ(coinsInCloud(), 5);
+  EXPECT_EQ(Node()["p"].ToInteger(), 1);
+  EXPECT_EQ(Node()["c"].ToInteger(), 5);
+
+  // What changes while an update is under way still has to go.
+  engine::TaskSource<> slow;
+  m_Database->onCall = [&](Call call, const std::string&) {
+    return call == Call::Update ? slow.GetTask() : Task<>();
+  };
+  WinACoin(true);
+  WinACoin();
+  m_Database->onCall = nullptr;
+  slow.SetResult();
+  EXPECT_EQ(coinsInCloud(), 6);
+  engine::Frames().Step(121);
+  m_Profile->Get<Origin>()->MarkAsDirty();
+  Storage().Save(*m_Profile, false);
+  EXPECT_EQ(coinsInCloud(), 7);
+}
+
+TEST_F(CloudProfileTest, AWipeIsWholeOrFails) {
+  Start();
+  WinACoin();
+  m_Database->onCall = [this](Call, const std::string&) { return m_Never.GetTask(); };
+  EXPECT_THROW(Finish(Storage().Clear()), std::runtime_error);
+  m_Database->onCall = nullptr;
+  EXPECT_EQ(Start(), 1);
+
+  Finish(Storage().Clear());
+  EXPECT_EQ(engine::ToJson(Node()), fmt::format(R"({{"id":"{}","clr":"1"}})", m_NodeKey));
+  WinACoin();  // the program may still save before it ends, but only on the device
+  EXPECT_FALSE(Node()["c"].ToInteger());
+  engine::EndAllWaits();
+  fs::remove_all(engine::DataFolder());
+  EXPECT_EQ(Start(), 0);
 }
 
 }  // namespace

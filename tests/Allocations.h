@@ -1,0 +1,18 @@
+#pragma once
+
+#include <sanitizer/allocator_interface.h>
+
+#include <stdexcept>
+
+inline int g_Allocations = 0;
+
+// How many times a function allocates memory.
+template <typename Function>
+int CountAllocations(Function function) {
+  static const int installed = __sanitizer_install_malloc_and_free_hooks(
+      [](const volatile void*, size_t) { ++g_Allocations; }, [](const volatile void*) {});
+  if (!installed) throw std::runtime_error("Allocations can't be counted");
+  g_Allocations = 0;
+  function();
+  return g_Allocations;
+}
