@@ -39,8 +39,10 @@ std::string FirebaseRemoteConfigDebugService::GroupName() const {
 void FirebaseRemoteConfigDebugService::RegisterDebugCommands(IDebugService& debugService) {
   debugService.RegisterGenericKey(GroupName(), kClear, [this] { ClearDebugGroup(); });
   std::vector<std::string> groups = {SettingsGroupVariants::kBaseGroup};
-  const auto& listed = m_Context->Settings().GetSettingsGroups();
-  groups.insert(groups.end(), listed.begin(), listed.end());
+  if (const auto* provider = dynamic_cast<ISettingGroupProvider*>(&m_Context->Settings())) {
+    const auto& listed = provider->GetSettingsGroups();
+    groups.insert(groups.end(), listed.begin(), listed.end());
+  }
   for (const std::string& group : groups) {
     debugService.RegisterGenericKey(GroupName(), group, [this, group] { SetDebugGroup(group); });
   }

@@ -22,9 +22,6 @@ class ISettingsDataProvider {
  public:
   virtual ~ISettingsDataProvider() = default;
   virtual SettingContext& Context() = 0;
-  // The names of the variant groups that can be chosen.
-  virtual const std::vector<std::string>& GetSettingsGroups() const = 0;
-
   template <typename T>
   engine::Ref<T> Get() {
     return Context().Get<T>();
@@ -35,11 +32,20 @@ class ISettingsDataProvider {
   }
 };
 
+// The names of the variant groups that can be chosen.
+class ISettingGroupProvider {
+ public:
+  virtual ~ISettingGroupProvider() = default;
+  virtual const std::vector<std::string>& GetSettingsGroups() const = 0;
+};
+
 // The root of the settings: the asset "SettingsManager". LoadSetting loads the whole tree once;
 // then any code finds a setting by type, by type and id, or through a SettingsID.
 //
 //   const auto shop = BaseSettingsManager::Get<ShopSettings>();
-class BaseSettingsManager : public SettingsCollection, public ISettingsDataProvider {
+class BaseSettingsManager : public SettingsCollection,
+                            public ISettingsDataProvider,
+                            public ISettingGroupProvider {
  public:
   void DescribeTo(engine::Fields& fields);
 
