@@ -14,7 +14,6 @@ using engine::Task;
 constexpr double kLoadAhead = 10;
 // The mixer works in blocks: what is to start to the sample must be told some blocks before.
 constexpr double kStartAhead = 0.1;
-constexpr double kLeastAhead = 0.05;
 
 }  // namespace
 
@@ -53,12 +52,12 @@ Task<> PlaylistAudioAction::PrepareNextSong() {
   m_CurrentClipEndTime = song.start + double(clip->EndPos - clip->StartPos) * sound->Length();
   m_LastSong = next;
   m_PreparingNewSong = false;
-  if (!m_Paused) Schedule(song);
+  if (!m_Paused) Schedule(song, song.start);
 }
 
-void PlaylistAudioAction::Schedule(Song& song) {
+void PlaylistAudioAction::Schedule(Song& song, double earliest) {
   if (!song.source.GetClip()) return;
-  const double start = std::max(song.start, Mixer::Main().Time() + kLeastAhead);
+  const double start = std::max(song.start, earliest);
   const double position = song.position + start - song.start;
   if (position >= song.source.GetClip()->Length()) return;
   song.source.SetPosition(position);
@@ -74,11 +73,12 @@ void PlaylistAudioAction::Pause(bool pause) {
     return;
   }
   // The audio clock ran on: everything comes later by the length of the pause.
-  const double delay = Mixer::Main().Time() + kStartAhead - m_PausedAt;
+  const double goesOn = Mixer::Main().Time() + kStartAhead;
+  const double delay = goesOn - m_PausedAt;
   m_CurrentClipEndTime += delay;
   for (Song& song : m_Songs) {
     song.start += delay;
-    Schedule(song);
+    Schedule(song, goesOn);
   }
 }
 

@@ -40,7 +40,7 @@ class PlaylistAudioAction final : public engine::Object, public IAudioAction {
   };
   engine::Task<> PrepareNextSong();
   void Release(Song& song);
-  static void Schedule(Song& song);
+  static void Schedule(Song& song, double earliest);
 
   std::shared_ptr<AudioActionSettings> m_Settings;
   engine::Ref<AudioController> m_Controller;

@@ -1,0 +1,120 @@
+#include "framework/animation/PlayableAnimation.h"
+
+#include <cmath>
+
+#include "engine/input/Input.h"
+#include "engine/motion/Sequence.h"
+#include "engine/scene/Node.h"
+#include "framework/screens/IScreenHolder.h"
+
+namespace velmora {
+
+using engine::Task;
+
+ENGINE_DESCRIBE(PlayableAnimation) {
+  fields.Add("m_Clip", m_Clip);
+  fields.Add("m_Animator", m_Animator);
+  fields.Add("BlockingInput", BlockingInput);
+  fields.Add("SpeedUpOnTap", SpeedUpOnTap);
+  fields.Add("SpeedUp", SpeedUp);
+  fields.Add("IgnoreTimeScale", IgnoreTimeScale);
+  fields.Add("Loop", Loop);
+  fields.Add("AutoPlay", AutoPlay);
+  fields.Add("StartDelay", StartDelay);
+  fields.Add("ResetState", ResetState);
+  fields.Add("ResetTime", ResetTime);
+  fields.Add("Events", Events);
+}
+
+ENGINE_OPERATION(PlayableAnimation, Play);
+ENGINE_OPERATION(PlayableAnimation, Restart);
+
+void PlayableAnimation::Event::DescribeTo(engine::Fields& fields) {
+  fields.Add("Time", Time);
+  fields.Add("Action", Action);
+}
+
+void PlayableAnimation::OnAwake() {
+  m_Player.SetUnscaled(IgnoreTimeScale);
+  m_Player.beforePose = [this](float) { OnStep(); };
+  ChangeClip(m_Clip);
+}
+
+void PlayableAnimation::ChangeClip(std::shared_ptr<engine::AnimationClip> clip) {
+  m_Clip = std::move(clip);
+  m_Player.SetClip(m_Animator ? *m_Animator : GetNode(), m_Clip);
+  End();
+}
+
+Task<> PlayableAnimation::PlayAsync(float speed) {
+  if (!IsActiveAndEnabled()) return {};
+  m_Player.Stop();
+  m_Delay.Stop();
+  if (BlockingInput && GetWidgetProvider()) {
+    m_InputBlocking = GetWidgetProvider()->GetScreenHolder()->GetInputBlockingTicket();
+  }
+  if (StartDelay > 0) {
+    engine::Sequence delay(*this);
+    m_Delay = delay.Wait(StartDelay).Chain([this, speed] { Begin(speed); });
+  } else {
+    Begin(speed);
+  }
+  // Last, as who waited for an earlier play goes on within this call.
+  const engine::TaskSource<> earlier = std::exchange(m_End, {});
+  const Task<> end = m_End.GetTask();
+  earlier.SetResult();
+  return end;
+}
+
+void PlayableAnimation::Begin(float speed) {
+  for (Event& event : Events) event.wasCalled = false;
+  m_Player.SetTime(0);
+  m_Player.SetSpeed(speed);
+  m_Player.Play();
+}
+
+void PlayableAnimation::OnStep() {
+  if (SpeedUpOnTap && engine::GameInput().GetPointer().wentDown) Hurry();
+  for (Event& event : Events) {
+    if (event.wasCalled || m_Player.Time() < event.Time * m_Player.Length()) continue;
+    event.wasCalled = true;
+    engine::EventList calls;
+    calls.GetStoredCalls() = event.Action;
+    calls.Emit();  // may play anew or end this
+  }
+  if (!m_Player.IsPlaying() || !m_Player.IsDone()) return;
+  if (Loop && m_Player.Length() > 0) {
+    m_Player.SetTime(std::fmod(m_Player.Time(), m_Player.Length()));
+    for (Event& event : Events) event.wasCalled = false;
+    m_InputBlocking.Dispose();
+    m_End.SetResult();
+  } else {
+    m_Player.Pose();
+    End();
+  }
+}
+
+void PlayableAnimation::End() {
+  m_Delay.Stop();
+  m_Player.Stop();
+  m_InputBlocking.Dispose();
+  m_End.SetResult();
+}
+
+void PlayableAnimation::Restart() {
+  m_Player.SetTime(ResetState == AnimationReset::Beginning ? 0
+                   : ResetState == AnimationReset::End     ? m_Player.Length()
+                                                           : m_Player.Length() * ResetTime);
+  m_Player.Pose();
+  End();
+}
+
+void PlayableAnimation::OnEnabled() {
+  if (AutoPlay) Play();
+}
+
+void PlayableAnimation::OnDisabled() {
+  if (!m_End.IsFinished() || IsPlaying()) Restart();
+}
+
+}  // namespace velmora

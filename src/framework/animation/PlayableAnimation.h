@@ -1,0 +1,73 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "engine/motion/ClipPlayer.h"
+#include "engine/motion/Tween.h"
+#include "engine/scene/EventList.h"
+#include "framework/screens/InputBlockingTicket.h"
+#include "framework/screens/ScreenWidget.h"
+
+namespace velmora {
+
+// Plays one clip when code asks for it, such as a chest that opens:
+//
+//   "PlayableAnimation": {"m_Clip": "chest/open", "BlockingInput": true,
+//                         "Events": [{"Time": 0.5, "Action": [["Coins", "Show"]]}]}
+//
+//   co_await m_Open->PlayAsync();
+//
+// A play ends with its clip, when the node is switched off, or by Restart, ChangeClip or a newer
+// play; whoever waits for it then goes on.
+class PlayableAnimation final : public ScreenWidget {
+  ENGINE_TYPE(PlayableAnimation)
+ public:
+  // These do nothing while the component is inactive. With Loop a play ends after the first time
+  // round, but the clip goes on.
+  void Play() { Forget(PlayAsync()); }
+  engine::Task<> PlayAsync(float speed = 1);
+  bool IsPlaying() const { return m_Player.IsPlaying(); }
+
+  void AdjustSpeed(float speed) { m_Player.SetSpeed(speed); }
+  void Hurry() { AdjustSpeed(SpeedUp); }
+  // Shows the clip as it was before it played.
+  void Restart();
+  void ChangeClip(std::shared_ptr<engine::AnimationClip> clip);
+
+ private:
+  enum class AnimationReset { Beginning, End, SpecificTime };
+  struct Event {
+    float Time = 0;  // a fraction of the clip's length
+    std::vector<engine::EventList::Call> Action;
+    bool wasCalled = false;
+    void DescribeTo(engine::Fields& fields);
+  };
+
+  void OnAwake() override;
+  void OnEnabled() override;
+  void OnDisabled() override;
+  void Begin(float speed);
+  void OnStep();
+  void End();
+
+  std::shared_ptr<engine::AnimationClip> m_Clip;
+  engine::Ref<engine::Node> m_Animator;  // what the clip moves; its own node if none is named
+  bool BlockingInput = false;            // no taps while it plays
+  bool SpeedUpOnTap = false;
+  float SpeedUp = 2;
+  bool IgnoreTimeScale = false;
+  bool Loop = false;
+  bool AutoPlay = false;  // whenever it is switched on
+  float StartDelay = 0;
+  AnimationReset ResetState = AnimationReset::Beginning;
+  float ResetTime = 0;
+  std::vector<Event> Events;
+
+  engine::ClipPlayer m_Player;
+  engine::Tween m_Delay;
+  engine::TaskSource<> m_End;
+  InputBlockingTicket m_InputBlocking;
+};
+
+}  // namespace velmora
