@@ -48,8 +48,10 @@ class WeightedContextRandomSelector final : public IRandomContextSelector<T, TCo
         ResetWeights();
       }
       if (attempt >= kAttempts) {
-        Log(LogType::Error, "SELECTOR ERROR ({0}):Not able to select item after 15 retires",
-            ToString());
+        if (m_State.Logger()) {
+          Log(LogType::Error, "SELECTOR ERROR ({0}):Not able to select item after 15 retires",
+              ToString());
+        }
         return {};
       }
       const std::int32_t pickSeed = m_Random.Next();
