@@ -21,6 +21,8 @@ BrainState& State() {
   return state;
 }
 
+constexpr const char* kDebugGroup = "Brains";
+
 bool IsSet(const BrainArchetypeID& archetype) { return !archetype.GetID().IsEmpty(); }
 
 }  // namespace
@@ -30,6 +32,7 @@ void BrainService::Initialize(engine::Ref<IContext> context) {
   m_ConversionService = context->Services().Get<ICurrencyConversionService>();
   m_LevelProgressService = context->Services().Get<ILevelProgress>();
   m_CoinID = context->Settings().Get<CurrencySettingsCollection>()->CoinID;
+  m_BrainCollection = context->Settings().Get<BrainSettingsCollection>();
   m_BrainIntervalsCollection = context->Settings().Get<BrainIntervalsSettingsCollection>();
   m_BrainIntervalSettings = m_SlotSettings.GetBrainIntervalSettingsID().GetSettings();
   engine::LogInfo("PICKED BRAIN INTERVAL SETTING: {}", m_BrainIntervalSettings->GetName());
@@ -91,6 +94,19 @@ void BrainService::Debug_SetBrain(const BrainSettings& brain) {
 void BrainService::Debug_ClearDebugBrain() {
   State() = {};
   RefreshCurrentBrain();
+}
+
+void BrainService::RegisterDebugCommands(IDebugService& debugService) {
+  for (const BrainSettings* brain : m_BrainCollection->GetAll()) {
+    debugService.RegisterGenericKey(kDebugGroup, "Set Brain" + brain->GetName(),
+                                    [this, brain] { Debug_SetBrain(*brain); });
+  }
+  debugService.RegisterGenericKey(kDebugGroup, "Clear\nDebug\nBrain",
+                                  [this] { Debug_ClearDebugBrain(); });
+}
+
+void BrainService::UnregisterDebugCommands(IDebugService& debugService) {
+  debugService.RemoveGroup(kDebugGroup);
 }
 
 void BrainService::Reset(std::int32_t seed) {

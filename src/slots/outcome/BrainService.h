@@ -2,6 +2,7 @@
 
 #include "economy/ICurrencyBalances.h"
 #include "framework/app/Context.h"
+#include "framework/core/IDebugService.h"
 #include "framework/random/SeedRandom.h"
 #include "slots/outcome/BrainSettings.h"
 #include "slots/runtime/ILevelProgress.h"
@@ -15,7 +16,9 @@ class SlotSettings;
 // shuffled lists of archetypes made for what they own when a ride begins.
 //
 // The ride belongs to the player, not to the slot: all slots of this run of the game go on with it.
-class BrainService final : public engine::Object, public IInitializeWithContext<IContext> {
+class BrainService final : public engine::Object,
+                           public IInitializeWithContext<IContext>,
+                           public IDebugCommandsProvider {
  public:
   explicit BrainService(const SlotSettings& slotSettings) : m_SlotSettings(slotSettings) {}
 
@@ -36,6 +39,8 @@ class BrainService final : public engine::Object, public IInitializeWithContext<
   // Testers may keep one archetype for every spin.
   void Debug_SetBrain(const BrainSettings& brain);
   void Debug_ClearDebugBrain();
+  void RegisterDebugCommands(IDebugService& debugService) override;
+  void UnregisterDebugCommands(IDebugService& debugService) override;
 
   // Forgets ride and archetype, and lets the rides from here on, as all else that draws fresh
   // seeds, repeat from this one: for simulations and tests.
@@ -46,6 +51,7 @@ class BrainService final : public engine::Object, public IInitializeWithContext<
   engine::Ref<ICurrencyBalances> m_CurrencyService;
   engine::Ref<ICurrencyConversionService> m_ConversionService;
   engine::Ref<ILevelProgress> m_LevelProgressService;
+  engine::Ref<BrainSettingsCollection> m_BrainCollection;
   engine::Ref<BrainIntervalsSettingsCollection> m_BrainIntervalsCollection;
   engine::Ref<BrainIntervalsSettings> m_BrainIntervalSettings;
   SettingsID<CurrencySettings> m_CoinID;

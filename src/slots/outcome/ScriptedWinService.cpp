@@ -99,4 +99,11 @@ void ScriptedWinService::OnSpin(const ISlotRuntimeData& slotData, std::int64_t) 
   m_UserSlotData->RegisterSpin(winType, !m_Slot->CanRegisterSpinResultProvider());
 }
 
+void ScriptedWinService::RegisterDebugCommands(IDebugService& debugService) {
+  debugService.RegisterGenericKey("Account", "Scripted Win\nReset Time",
+                                  [this] { m_UserSlotData->Debug_ClearScriptWinTime(); });
+  debugService.RegisterGenericKey("Account", "Scripted Win\nReset All",
+                                  [this] { m_UserSlotData->Debug_ClearScriptWinCompletely(); });
+}
+
 }  // namespace velmora

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/core/IDebugService.h"
 #include "framework/random/SeedRandom.h"
 #include "framework/scenes/SceneService.h"
 #include "framework/time/ITimeService.h"
@@ -17,7 +18,8 @@ class ScriptedWinService final : public engine::Object,
                                  public IInitializeWithContext<IContext>,
                                  public ISceneLoadListener,
                                  public ISlotSpinPreProcessor,
-                                 public ISlotSpinListeners {
+                                 public ISlotSpinListeners,
+                                 public IDebugCommandsProvider {
  public:
   void Initialize(engine::Ref<IContext> context) override;
   void DeInitialize() override;
@@ -32,6 +34,9 @@ class ScriptedWinService final : public engine::Object,
   // At most one win is forced: the first whose condition holds and that somebody can deliver.
   void PreProcessSpin() override;
   void OnSpin(const ISlotRuntimeData& slotData, std::int64_t maxUnlockedBet) override;
+
+  void RegisterDebugCommands(IDebugService& debugService) override;
+  void UnregisterDebugCommands(IDebugService&) override {}
 
  private:
   struct ScriptWinInstance {
