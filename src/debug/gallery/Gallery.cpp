@@ -1,11 +1,21 @@
 #include "debug/gallery/Gallery.h"
 
+#include "engine/motion/NodeTweens.h"
 #include "engine/scene/EventList.h"
 #include "engine/task/Waits.h"
+#include "framework/animation/CallbackCommand.h"
+#include "framework/animation/DelayAnimationCommand.h"
+#include "framework/animation/LoopedAnimationCommand.h"
+#include "framework/animation/ParallelAnimationCommand.h"
+#include "framework/animation/PlayAudioActionAnimationCommand.h"
+#include "framework/animation/RunningAnimation.h"
+#include "framework/animation/SequenceAnimationCommand.h"
+#include "framework/animation/TweenSequenceAnimationCommand.h"
 #include "framework/settings/SettingsManager.h"
 
 namespace velmora {
 
+using engine::Make;
 using engine::Ref;
 using engine::Task;
 
@@ -17,12 +27,13 @@ ENGINE_DESCRIBE(SlowWidget) {}
 ENGINE_OPERATION(GalleryScreen, ShowMessage);
 ENGINE_OPERATION(GalleryScreen, ShowQuestion);
 ENGINE_OPERATION(GalleryScreen, ShowSlowOne);
+ENGINE_OPERATION(GalleryScreen, PlayOrSkipParade);
 ENGINE_OPERATION(GalleryPopup, CloseScreen);
 
 void Gallery::OnStart() {
   BaseSettingsManager::LoadSetting();
   const std::vector<ScreenLoader::Source> sources = {Ref<IScreenSettingsAssetBundleLoader>(*this)};
-  Initialize(Ref<IContext>(m_Context), engine::Make<ScreenLoader>(sources));
+  Initialize(Ref<IContext>(m_Context), Make<ScreenLoader>(sources));
   Show(GalleryScreen::ID);
 }
 
@@ -46,6 +57,24 @@ void GalleryScreen::ShowQuestion() {
 
 void GalleryScreen::ShowSlowOne() {
   GetScreenHolder()->Show(GalleryPopup::ID.WithPrefabKey("slow"));
+}
+
+void GalleryScreen::PlayOrSkipParade() {
+  if (m_Parade && !m_Parade->Finished()) return m_Parade->ForceComplete();
+  AnimationCommands appear, hop;
+  for (const auto& picture : GetNode().FindChild("Sections/Row/Animations/Parade")->GetChildren()) {
+    picture->SetScale(0);
+    appear.push_back(Make<PlayAudioActionAnimationCommand>(AudioActionSettingsId("pop")));
+    appear.push_back(Make<TweenSequenceAnimationCommand>(
+        TweenScale(*picture, 1.f, {0.3f, engine::Ease::OutBack})));
+    hop.push_back(Make<CallbackCommand>([picture] {
+      TweenAngle(*picture, 20, {.duration = 0.15f, .cycles = 2, .mode = engine::CycleMode::Yoyo});
+    }));
+  }
+  hop.push_back(Make<DelayAnimationCommand>(0.4));
+  appear.push_back(Make<LoopedAnimationCommand>(Make<ParallelAnimationCommand>(hop), 3));
+  appear.push_back(Make<PlayAudioActionAnimationCommand>(AudioActionSettingsId("complete")));
+  m_Parade = RunningAnimation::Play(Make<SequenceAnimationCommand>(appear));
 }
 
 Task<> SlowWidget::InitializeAsync() { return engine::Delay(2); }

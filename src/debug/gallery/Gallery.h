@@ -31,6 +31,11 @@ class GalleryScreen final : public ScreenView<GalleryScreen> {
   void ShowMessage();
   void ShowQuestion();
   void ShowSlowOne();
+  // Pictures come up one after another and hop; called meanwhile, it skips that.
+  void PlayOrSkipParade();
+
+ private:
+  std::shared_ptr<IAnimationTask> m_Parade;
 };
 
 // A popup for each key: "message", "question", "slow".

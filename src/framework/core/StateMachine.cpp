@@ -27,7 +27,8 @@ void StateMachine::AddTransition(std::shared_ptr<IState> from, std::shared_ptr<I
   Register(from);
   Register(to);
   if (name.empty()) name = NameOf(from.get()) + " -> " + NameOf(to.get());
-  Transitions& list = from ? m_StateTransitions[typeid(*from)] : m_EntryStateTransitions;
+  const IState* const state = from.get();
+  Transitions& list = state ? m_StateTransitions[typeid(*state)] : m_EntryStateTransitions;
   const bool isFirst = from && place == Place::First;
   list.insert(isFirst ? list.begin() : list.end(),
               {std::move(condition), std::move(name), std::move(from), std::move(to)});

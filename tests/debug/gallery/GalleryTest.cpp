@@ -40,9 +40,14 @@ TEST(GalleryTest, ShowsItsWidgetsAndPopups) {
     Tap("Close");
     EXPECT_FALSE(gallery.GetOnStack<GalleryPopup>());
   }
+  for (const char* button :
+       {"Gift", "Bell", "Star", "PlayParade", "PlayParade", "Lobby", "Feature", "Back"}) {
+    Tap(button);
+  }
   engine::Scenes().Close();
   engine::EndAllWaits();
   engine::FreeDestroyed();
+  engine::Frames().Run(0.1);  // the mixer lets go of what played
 }
 
 }  // namespace
