@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/data/Fields.h"
 #include "engine/scene/Component.h"
 #include "framework/jobs/RuntimeData.h"
 #include "framework/scenes/SceneContext.h"

@@ -21,6 +21,9 @@ class SceneContext : public engine::Object, public virtual IContext {
   ISettingsDataProvider& Settings() const override { return m_AppContext->Settings(); }
   IVeylEvents& VeylEventsHandler() const override { return *m_Events; }
 
+  // The scope around this one.
+  const engine::Ref<IContext>& AppContext() const { return m_AppContext; }
+
   void SetServiceLocator(engine::Ref<ILocator> services) { m_Services = std::move(services); }
   void Dispose() { m_Events->Dispose(); }
 

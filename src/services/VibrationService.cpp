@@ -1,0 +1,59 @@
+#include "services/VibrationService.h"
+
+#include "platform/IVibrator.h"
+
+namespace velmora {
+
+ENGINE_DESCRIBE(VibrationProfileSettings) {
+  SettingObject::DescribeTo(fields);
+  fields.Add("UsePattern", UsePattern);
+  fields.Add("Duration", Duration);
+  fields.Add("Pattern", Pattern);
+}
+
+ENGINE_DESCRIBE(VibrationProfileSettingsCollection) { BaseSettingsCollection::DescribeTo(fields); }
+
+void VibrationService::Initialize(engine::Ref<IContext> context) {
+  m_CommonData = context->UserData().Get<CommonUserData>();
+}
+
+void VibrationService::MuteVibrations(bool mute) {
+  m_CommonData->VibrationMute = mute;
+  m_CommonData->MarkAsDirty();
+}
+
+void VibrationService::Vibrate(VibrationType type) const {
+  if (VibrationMuted()) return;
+  switch (type) {
+    case VibrationType::Pop:
+    case VibrationType::Light:
+    case VibrationType::Soft:
+      return Vibrator()->Vibrate(50);
+    case VibrationType::Peek:
+    case VibrationType::Medium:
+    case VibrationType::Rigid:
+      return Vibrator()->Vibrate(100);
+    case VibrationType::Heavy:
+      return Vibrator()->Vibrate(200);
+    case VibrationType::Nope:
+      return Vibrator()->Vibrate({0, 50, 50, 50});
+    case VibrationType::Error:
+      return Vibrator()->Vibrate({0, 100, 100, 100});
+    case VibrationType::Success:
+      return Vibrator()->Vibrate({0, 100, 0, 100});
+    case VibrationType::Warning:
+      return Vibrator()->Vibrate({0, 100, 100});
+  }
+  Vibrator()->VibrateByDefault();
+}
+
+void VibrationService::Vibrate(const SettingsID<VibrationProfileSettings>& profile) const {
+  if (VibrationMuted() || !profile.IsValid()) return;
+  if (profile->UsePattern) {
+    Vibrator()->Vibrate(profile->Pattern);
+  } else {
+    Vibrator()->Vibrate(profile->Duration);
+  }
+}
+
+}  // namespace velmora
