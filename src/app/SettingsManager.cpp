@@ -1,8 +1,12 @@
 #include "app/SettingsManager.h"
 
+#include "app/ScreenSettings.h"
 #include "economy/CurrencySettings.h"
 #include "framework/audio/AudioSystemSettings.h"
+#include "framework/scenes/SceneSetting.h"
 #include "hub/HubGameModuleSettingsCollection.h"
+#include "services/player/GeneralSettings.h"
+#include "services/VibrationService.h"
 #include "slots/outcome/GeneralSlotSettings.h"
 
 namespace velmora {
@@ -10,10 +14,14 @@ namespace velmora {
 ENGINE_DESCRIBE(SettingsManager) { BaseSettingsManager::DescribeTo(fields); }
 
 void SettingsManager::OnInitialize() {
+  ConstructSettings<GeneralSettings>("GeneralSettings");
   ConstructSettings<GeneralSlotSettings>("GeneralSlotSettings");
+  ConstructSettings<ScreenSettings>("ScreenSettings");
   ConstructSettings<CurrencySettingsCollection>("CurrencySettings");
   ConstructSettings<AudioSystemSettings>("Music");
+  ConstructSettings<SceneSettingsCollection>("Scenes");
   ConstructSettings<HubGameModuleSettingsCollection>("HubGames");
+  ConstructSettings<VibrationProfileSettingsCollection>("VibrationPlatformProfiles");
 }
 
 }  // namespace velmora

@@ -22,9 +22,16 @@ Vec2 CenterOf(const Node& node) {
   return node.ToWorld({rect.x + rect.width / 2, rect.y + rect.height / 2}).XY();
 }
 
+// By name, or by the path from a name on: "Vibration/Switch".
+Node* FindNamed(const std::string& name) {
+  const size_t end = name.find('/');
+  Node* node = Scenes().FindNode(name.substr(0, end));
+  return node && end != std::string::npos ? node->FindChild(name.substr(end + 1)) : node;
+}
+
 // Null unless a tap on its middle would reach it.
 Node* FindTappable(const std::string& name) {
-  Node* node = Scenes().FindNode(name);
+  Node* node = FindNamed(name);
   const Node* hit = node ? GamePointers().FindClickable(CenterOf(*node)) : nullptr;
   return hit && (hit->IsBelow(*node) || node->IsBelow(*hit)) ? node : nullptr;
 }
@@ -70,8 +77,7 @@ void StepScript::Until(const std::string& name) {
   for (double waited = 0; !FindTappable(name); waited += kFrame) {
     if (m_HasEnded) throw std::runtime_error("the program ended");
     if (waited > kLongestWait) {
-      throw std::runtime_error(Scenes().FindNode(name) ? name + " can't be tapped"
-                                                       : "there is no " + name);
+      throw std::runtime_error(FindNamed(name) ? name + " can't be tapped" : "there is no " + name);
     }
     Step();
     // Files and answers from elsewhere take real time, which these frames would race through.

@@ -1,0 +1,83 @@
+#include "app/HubApp.h"
+
+#include "app/LoadingScene.h"
+#include "app/StartFailedScreen.h"
+#include "app/StartupJobs.h"
+#include "economy/CurrencyInventoryService.h"
+#include "engine/log/Log.h"
+#include "engine/scene/SceneManager.h"
+#include "framework/audio/AudioManager.h"
+#include "framework/cloud/CoreInitializeFirebaseDatabaseJob.h"
+#include "framework/cloud/FirebaseCloudFunctionsService.h"
+#include "framework/cloud/InitialiseFirebaseJob.h"
+#include "framework/core/IdService.h"
+#include "framework/jobs/FunctionJob.h"
+#include "framework/jobs/ServiceJobs.h"
+#include "framework/scenes/SceneService.h"
+#include "framework/screens/ScreenHolderStack.h"
+#include "framework/settings/LoadSettingsJob.h"
+#include "framework/settings/SettingsManager.h"
+#include "framework/time/ServerTimeService.h"
+#include "framework/time/SimpleTimersService.h"
+#include "platform/ICrashReporter.h"
+#include "platform/IDevice.h"
+#include "services/AudioService.h"
+#include "services/player/MetaTimerService.h"
+
+namespace velmora {
+
+using engine::Make;
+using engine::Ref;
+
+namespace {
+
+using Services = std::vector<std::shared_ptr<engine::Object>>;
+
+Services ConstructSystemServices() {
+  return {
+      Make<AudioManager>(),      Make<AudioService>(),
+      Make<SceneService>(),      Make<TimeZoneService>(),
+      Make<ServerTimeService>(), Make<SimpleTimersService>(),
+      Make<ScreenHolderStack>(), Make<FirebaseCloudFunctionsService>(),
+  };
+}
+
+Services ConstructHubServices() {
+  return {Make<MetaTimerService>(), Make<CurrencyInventoryService>()};
+}
+
+}  // namespace
+
+ENGINE_DESCRIBE(HubApp) { AppBase::DescribeTo(fields); }
+
+void HubApp::OnAwake() { engine::Scenes().Keep(GetNode()); }
+
+void HubApp::OnStart() { engine::Forget(Start()); }
+
+engine::Task<> HubApp::Start() { co_await StartFlow(); }
+
+void HubApp::RegisterJobs(IJobQueueLoader& gameLoader, Ref<RuntimeDataChannel> dataChannel) {
+  const Ref<IDependencyManager> manager(m_ServiceManager);
+  const Ref<IContext> context(m_Context);
+  const Ref<IVeylEvents> events(m_EventsHandler);
+  const auto cloud = std::make_shared<FirebaseContext>(FirebaseContext{context, dataChannel});
+  const auto add = [&](std::shared_ptr<Job> job) { gameLoader.RegisterJob(std::move(job)); };
+
+  add(MakeJob([manager] { manager->Register(Make<AppVersionTrackingService>()); }));
+  add(Make<InitialiseIdJob>(manager));
+  add(Make<SlotsEnsureInternetConnectionJob>(dataChannel));
+  add(Make<InitialiseSignInJob>(manager, dataChannel, 2));
+  add(Make<InitialiseFirebaseJob>(manager, cloud, 1));
+  add(Make<CoreInitializeFirebaseDatabaseJob>(manager, cloud, 1));
+  add(Make<SlotsInitializeFirebaseRemoteConfigJob>(manager, context, cloud, 1));
+  add(Make<LoadSettingsJob>(Ref<AppContext>(m_Context), dataChannel, 3));
+  add(Make<InitialiseSlotsHubUserDataJob>(manager, Ref<AppContext>(m_Context), 2));
+  add(Make<ConstructAndRegisterServicesJob>(manager, &ConstructSystemServices, 0));
+  add(Make<ConstructAndRegisterServicesJob>(manager, &ConstructHubServices, 0));
+  add(Make<InitializeServicesJob>(manager, 1));
+  add(Make<SetupForPayingUserJob>(context));
+  add(Make<StartServicesJob>(events, manager, 1));
+  add(Make<LoadGameSceneJob>(context, 1));
+}
+
+}  // namespace velmora

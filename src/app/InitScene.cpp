@@ -1,0 +1,7 @@
+#include "app/InitScene.h"
+
+namespace velmora {
+
+ENGINE_DESCRIBE(InitScene) {}
+
+}  // namespace velmora

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "engine/canvas/Label.h"
+#include "framework/app/Context.h"
+#include "framework/scenes/BaseScene.h"
+#include "framework/screens/ProgressBarWidget.h"
+#include "framework/screens/ScreenHolder.h"
+
+namespace velmora {
+
+class ScreenSettings;
+
+// Shows the screens of start-up. The settings are not there yet, so it brings its own list.
+class LoadingScreenHolder final : public ScreenHolder, public IInitializeWithContext<IContext> {
+  ENGINE_TYPE(LoadingScreenHolder)
+ public:
+  void Initialize(engine::Ref<IContext> context) override;
+  void DeInitialize() override { ScreenHolder::DeInitialize(); }
+
+ private:
+  bool CanBeEmpty() const override { return true; }
+
+  std::shared_ptr<ScreenSettings> m_HolderSetup;
+};
+
+// Stands before the player while the game starts and while scenes change. It shows the progress of
+// the queue that it finds in its activation data, and lends the start-up jobs its screen holder.
+class LoadingScene final : public BaseScene, public IJobProgressInfo {
+  ENGINE_TYPE(LoadingScene)
+ public:
+  void OnProgressChange(float progress) override;
+
+ private:
+  void RegisterDependencies(IDependencyManager& manager) override;
+  engine::Task<> OnActivate(engine::Ref<ITypeLocator> dataDelivery) override;
+  engine::Task<> OnDeActivate() override;
+
+  engine::Ref<ProgressBarWidget> m_ProgressBar;
+  engine::Ref<engine::Label> m_LoadingProgressText;
+  engine::Ref<LoadingScreenHolder> m_LoadingScreenHolder;
+
+  engine::Ref<IJobQueueProgressInfo> m_ProgressProvider;
+  std::string m_Pattern;  // the text as the scene has it, with the place of the percentage
+};
+
+}  // namespace velmora

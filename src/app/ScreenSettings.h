@@ -1,0 +1,20 @@
+#pragma once
+
+#include <map>
+
+#include "framework/screens/ScreenLoader.h"
+#include "framework/settings/SettingObject.h"
+
+namespace velmora {
+
+// The templates of the screens, by the names of their classes.
+class ScreenSettings final : public SettingObject, public IScreenSettingsAssetBundleLoader {
+  ENGINE_TYPE(ScreenSettings)
+ public:
+  std::string GetScreenAsset(ScreenType type, const std::string& prefabKey) override;
+
+ private:
+  std::map<std::string, std::string> m_Screens;
+};
+
+}  // namespace velmora

@@ -1,0 +1,19 @@
+#include "app/SlotHubDataManager.h"
+
+#include "economy/CurrencyData.h"
+#include "economy/ShopUserData.h"
+#include "services/player/CommonUserData.h"
+#include "services/player/SessionData.h"
+#include "slots/runtime/SlotUserData.h"
+
+namespace velmora {
+
+void SlotHubDataManager::OnInitialize() {
+  AddLoader("CommonData", engine::Make<CommonUserDataLoader>());
+  AddLoader("Currencies", engine::Make<CurrencyDataLoader>());
+  AddLoader("Shop", engine::Make<ShopUserDataLoader>());
+  AddLoader("SessionData", engine::Make<SessionDataLoader>());
+  AddLoader("SlotData", engine::Make<SlotUserDataLoader>());
+}
+
+}  // namespace velmora

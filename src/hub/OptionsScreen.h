@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/canvas/Button.h"
+#include "engine/canvas/Label.h"
+#include "framework/animation/AnimatedScreenView.h"
+#include "framework/app/Context.h"
+
+namespace velmora {
+
+// Sound, music and vibration, the player's id and the version. In a slot it also leads to the pay
+// table.
+class OptionsScreen final : public AnimatedScreenView<OptionsScreen>,
+                            public IInitializeWithContext<IContext> {
+  ENGINE_TYPE(OptionsScreen)
+ public:
+  void Initialize(engine::Ref<IContext> context) override;
+  void DeInitialize() override {}
+
+  // Shows the button to the pay table, which does this.
+  void SetPaytableAction(std::function<void()> action);
+
+  void OpenPrivacyPolicy();
+  void CopyPlayerId();
+  // Testers tap the version seven times to see the build number.
+  void CountVersionTap();
+
+ private:
+  engine::Ref<engine::Button> m_PayTableButton;
+  engine::Ref<engine::Label> m_PlayerIdText;
+  engine::Ref<engine::Label> m_VersionText;
+  engine::Ref<engine::Node> m_CopiedSign;
+  std::string m_PrivacyPolicyAddress;
+
+  std::string m_PlayerId;
+  std::string m_Version;
+  int m_VersionClickCount = 0;
+};
+
+}  // namespace velmora

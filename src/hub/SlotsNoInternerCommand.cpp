@@ -1,0 +1,32 @@
+#include "hub/SlotsNoInternerCommand.h"
+
+#include "engine/task/Waits.h"
+#include "framework/services/Locator.h"
+#include "hub/SlotsNoInternetScreen.h"
+
+namespace velmora {
+
+void ConditionIsInternetReady::Initialize(engine::Ref<IContext> context) {
+  m_ServerTimeService = context->Services().Get<ServerTimeService>();
+}
+
+SlotsNoInternerCommand::SlotsNoInternerCommand(int priority, std::vector<HashString> categories)
+    : Command(priority, std::move(categories)) {
+  AsRepeatable().When(engine::Make<ConditionIsInternetReady>(false));
+}
+
+void SlotsNoInternerCommand::Initialize(engine::Ref<IContext> context) {
+  m_ServerTimeService = context->Services().Get<ServerTimeService>();
+  m_ScreenHolderLocator = context->Services().Get<IScreenHolderLocator>();
+}
+
+engine::Task<> SlotsNoInternerCommand::ShowUntilOnline() {
+  const auto holder = m_ScreenHolderLocator->GetScreenHolder();
+  co_await holder->Show(SlotsNoInternetScreen::ID).WaitForShow();
+  co_await engine::Until(
+      [clock = m_ServerTimeService] { return !clock || clock->IsInternetReady(); });
+  if (holder) co_await holder->Close(SlotsNoInternetScreen::ID).WaitForFinish();
+  Finish();
+}
+
+}  // namespace velmora

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "framework/app/Context.h"
+#include "framework/commands/Command.h"
+#include "framework/screens/ScreenHolderStack.h"
+#include "framework/time/ServerTimeService.h"
+
+namespace velmora {
+
+// Whether the trusted clock's checks find the web.
+class ConditionIsInternetReady final : public engine::Object,
+                                       public ICondition,
+                                       public IInitializeWithContext<IContext> {
+ public:
+  explicit ConditionIsInternetReady(bool isReady) : m_IsReady(isReady) {}
+  void Initialize(engine::Ref<IContext> context) override;
+  void DeInitialize() override {}
+  bool IsTrue() const override { return m_ServerTimeService->IsInternetReady() == m_IsReady; }
+
+ private:
+  bool m_IsReady;
+  engine::Ref<ServerTimeService> m_ServerTimeService;
+};
+
+// Keeps the no-internet popup up until the connection is back.
+class SlotsNoInternerCommand final : public Command, public IInitializeWithContext<IContext> {
+ public:
+  SlotsNoInternerCommand(int priority, std::vector<HashString> categories);
+  void Initialize(engine::Ref<IContext> context) override;
+  void DeInitialize() override {}
+
+ private:
+  void OnExecute() override { engine::Forget(ShowUntilOnline()); }
+  engine::Task<> ShowUntilOnline();
+
+  engine::Ref<ServerTimeService> m_ServerTimeService;
+  engine::Ref<IScreenHolderLocator> m_ScreenHolderLocator;
+};
+
+}  // namespace velmora

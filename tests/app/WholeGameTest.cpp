@@ -1,0 +1,62 @@
+#include <gmock/gmock.h>
+#include <sys/wait.h>
+
+#include <cstdlib>
+#include <filesystem>
+
+#include "engine/data/Files.h"
+#include "TestFolder.h"
+
+namespace velmora {
+namespace {
+
+namespace fs = std::filesystem;
+
+// Runs the real program offscreen through a list of steps.
+class WholeGameTest : public testing::Test {
+ protected:
+  struct Run {
+    int status;
+    std::string log;
+  };
+  Run Play(std::string_view steps, std::string_view options = "") {
+    engine::WriteFile(m_Folder / "steps", steps);
+    const fs::path program = fs::read_symlink("/proc/self/exe").parent_path() / "velmora";
+    const std::string command =
+        fmt::format("'{}' --data '{}' --size 960x540 --steps '{}' {} > '{}' 2>&1", program.string(),
+                    PlayerFolder().string(), (m_Folder / "steps").string(), options,
+                    (m_Folder / "log").string());
+    const int status = std::system(command.c_str());
+    return {WEXITSTATUS(status), engine::ReadFile(m_Folder / "log")};
+  }
+  fs::path PlayerFolder() const { return m_Folder / "player"; }
+  std::string Module(const std::string& id) const {
+    return engine::ReadFile(PlayerFolder() / "LocalStorage/UserLocalData" / ("dm_" + id + ".dat"));
+  }
+
+  TestFolder m_Folder;
+};
+
+TEST_F(WholeGameTest, ArrivesInTheLobbyAndKeepsThePlayersData) {
+  Run run = Play(R"(
+      until Options
+      tap Options
+      until Vibration/Switch
+      tap Vibration/Switch
+      wait 0.5
+      key Escape
+      until Options
+      key Escape
+      until Back
+      quit)");
+  ASSERT_EQ(run.status, 0) << run.log;
+  const std::string data = Module("CommonData");
+  EXPECT_THAT(data, testing::HasSubstr("\"VibrationMute\":true"));
+
+  run = Play("until Options\nwait 1\nquit");
+  ASSERT_EQ(run.status, 0) << run.log;
+  EXPECT_EQ(Module("CommonData"), data);
+}
+
+}  // namespace
+}  // namespace velmora
