@@ -93,6 +93,7 @@ BENCHMARK(FillDrawList)->Unit(benchmark::kMicrosecond);
 // With the GPU's share; most of it is pixels where there is none.
 void DrawScreen(benchmark::State& state) {
   Window window({.offscreen = true});
+  window.SetFrameRate(100'000);  // never waits
   Renderer renderer(GameFolder() / "content/shaders");
   const std::vector<Screen::Part> parts = TheScreen().Build();
   DrawList list;

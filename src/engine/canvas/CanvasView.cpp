@@ -25,15 +25,9 @@ CanvasState StateAbove(const Node& node) {
   return state;
 }
 
-int Depth(const Node& node) {
-  int depth = 0;
-  for (const Node* above = node.GetParent(); above; above = above->GetParent()) ++depth;
-  return depth;
-}
-
 // The order in which the tree alone would have them drawn.
 bool ComesBefore(const Node* a, const Node* b) {
-  const int depthA = Depth(*a), depthB = Depth(*b);
+  const int depthA = a->GetDepth(), depthB = b->GetDepth();
   for (int i = depthB; i < depthA; ++i) a = a->GetParent();
   for (int i = depthA; i < depthB; ++i) b = b->GetParent();
   if (a == b) return depthA < depthB;

@@ -10,7 +10,11 @@ namespace engine {
 TextStyles& TextStyles::Main() {
   static TextStyles styles = [] {
     TextStyles loaded;
-    loaded.Load(GameFolder() / "content/text-styles.json");
+    try {
+      loaded.Load(GameFolder() / "content/text-styles.json");
+    } catch (const std::exception& error) {
+      LogWarning("All texts look plain. {}", error.what());
+    }
     return loaded;
   }();
   return styles;
@@ -19,10 +23,16 @@ TextStyles& TextStyles::Main() {
 void TextStyles::Load(const std::filesystem::path& file) {
   const std::string source = file.filename().string();
   Variant styles = FromJson<Variant>(ReadText(file), source, JsonUse::Content);
+  if (!styles.If<Variant::Map>()) throw JsonError(source + ": expected an object of styles");
   for (const auto& [name, own] : Variant::Map(*styles.If<Variant::Map>())) {
+    const auto* members = own.If<Variant::Map>();
+    if (!members) {
+      LogWarning("{}: {}: expected an object", source, name);
+      continue;
+    }
     // The base stands further up, already complete.
     Variant style = styles[own["Base"].ToText()];
-    for (const auto& [key, value] : *own.If<Variant::Map>()) style[key] = value;
+    for (const auto& [key, value] : *members) style[key] = value;
     style.Erase("Base");
     styles[name] = style;
     Add(name, FromJson<TextStyle>(ToJson(style), source + ": " + name, JsonUse::Content));

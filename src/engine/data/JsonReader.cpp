@@ -15,6 +15,7 @@ struct Place {
   std::string_view name = {};
   size_t index = 0;
   Object* object = nullptr;  // whose member it is, if that is one
+  const JsonValue* entry = nullptr;
 
   std::vector<Object*> Owners() const {
     std::vector<Object*> owners;
@@ -27,8 +28,17 @@ struct Place {
   std::string Path() const {
     if (!parent) return {};
     const std::string before = parent->Path();
-    if (name.empty()) return fmt::format("{}[{}]", before, index);
+    if (name.empty()) return fmt::format("{}[{}{}]", before, index, EntryName());
     return before.empty() ? std::string(name) : fmt::format("{}.{}", before, name);
+  }
+
+  // People find an entry of a long list by its name or class.
+  std::string EntryName() const {
+    for (const char* key : {"Name", "$type"}) {
+      const JsonValue* label = entry ? entry->Find(key) : nullptr;
+      if (label && label->GetKind() == Kind::Text) return " " + std::string(label->Text());
+    }
+    return {};
   }
 };
 
@@ -185,7 +195,7 @@ void Reader::ReadList(const ListType& type, void* list, const JsonValue& from, c
   char* entry = static_cast<char*>(type.first(list));
   size_t kept = 0;
   for (size_t i = 0; i < entries.size(); ++i) {
-    if (ReadEntry(element, entry, entries[i], {&place, {}, i})) {
+    if (ReadEntry(element, entry, entries[i], {&place, {}, i, nullptr, &entries[i]})) {
       entry += element.size;
       ++kept;
     } else if (element.reset) {
@@ -205,7 +215,8 @@ void Reader::ReadSet(const SetType& type, void* set, const JsonValue& from, cons
     Place place;
   };
   for (size_t i = 0; i < from.Entries().size(); ++i) {
-    Context context{*this, type, from.Entries()[i], {&place, {}, i}};
+    const JsonValue& entry = from.Entries()[i];
+    Context context{*this, type, entry, {&place, {}, i, nullptr, &entry}};
     type.add(set, &context, [](void* data, void* entry) {
       auto& [reader, type, from, place] = *static_cast<Context*>(data);
       return reader.ReadEntry(*type.element, entry, from, place);

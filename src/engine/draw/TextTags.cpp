@@ -3,26 +3,10 @@
 #include <charconv>
 
 #include "engine/draw/SpriteStore.h"
+#include "engine/text/Encoding.h"
 
 namespace engine {
 namespace {
-
-// Takes one sign off the front. Broken bytes come out as the sign that stands for them.
-char32_t TakeSign(std::string_view& text) {
-  const auto byte = [&](size_t i) { return i < text.size() ? uint8_t(text[i]) : 0; };
-  const uint8_t first = byte(0);
-  const size_t length = first < 0x80 ? 1 : first >= 0xF0 ? 4 : first >= 0xE0 ? 3 : 2;
-  char32_t sign = length == 1 ? first : first & (0x7F >> length);
-  for (size_t i = 1; i < length; ++i) {
-    if ((byte(i) & 0xC0) != 0x80) {
-      text.remove_prefix(1);
-      return 0xFFFD;
-    }
-    sign = sign << 6 | (byte(i) & 0x3F);
-  }
-  text.remove_prefix(length);
-  return sign;
-}
 
 // "40" or "70%".
 std::optional<float> ParseScale(std::string_view value, float fontSize) {
@@ -44,7 +28,7 @@ class Reader {
       if (end != std::string_view::npos && ApplyTag(text.substr(1, end - 1))) {
         text.remove_prefix(end + 1);
       } else {
-        Add(TakeSign(text));
+        Add(TakeCharacter(text));
       }
     }
     return std::move(m_Items);

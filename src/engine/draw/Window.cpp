@@ -179,17 +179,17 @@ std::vector<WindowEvent> Window::TakeEvents() {
 }
 
 void Window::SetFrameRate(int framesPerSecond) {
-  m_State->frameTime = std::chrono::duration_cast<SteadyClock::duration>(
-      std::chrono::duration<double>(1.0 / std::max(framesPerSecond, 1)));
   SDL_DisplayMode mode{};
   SDL_GetWindowDisplayMode(m_State->window, &mode);
+  if (framesPerSecond <= 0) framesPerSecond = mode.refresh_rate > 0 ? mode.refresh_rate : 60;
+  m_State->frameTime = std::chrono::duration_cast<SteadyClock::duration>(
+      std::chrono::duration<double>(1.0 / framesPerSecond));
   const bool screenKeepsRate = mode.refresh_rate > 0 && mode.refresh_rate <= framesPerSecond + 1;
   m_State->waitsForScreen = SDL_GL_SetSwapInterval(screenKeepsRate ? 1 : 0) == 0 && screenKeepsRate;
 }
 
 void Window::Present() {
   SDL_GL_SwapWindow(m_State->window);
-  if (m_State->offscreen) return;
   // When the screen sets the pace, a clock of our own at the same rate would miss every other
   // refresh now and then; it only guards against a driver that does not wait.
   const auto frameTime = m_State->waitsForScreen ? m_State->frameTime * 9 / 10 : m_State->frameTime;

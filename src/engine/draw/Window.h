@@ -54,9 +54,9 @@ class Window {
   // What happened since the last call, in order.
   std::vector<WindowEvent> TakeEvents();
 
-  // Shows what was drawn, and waits so that frames follow at the given rate. Offscreen nothing
-  // waits: the clock is stepped by hand there.
+  // Shows what was drawn, and waits so that frames follow at the given rate.
   void Present();
+  // 60 unless it is changed; 0 or less is the screen's own.
   void SetFrameRate(int framesPerSecond);
 
   // The one that is open; throws std::logic_error without one.

@@ -40,6 +40,9 @@ Program::Program(const Options& options)
       m_Audio(Mixer::Main(), !options.isScripted && !m_Window.IsOffscreen()),
       m_IsScripted(options.isScripted) {
   g_Current = this;
+  if (m_Window.IsOffscreen() && !options.window.offscreen) {
+    LogInfo("There is no display: the game runs offscreen");
+  }
   MainDisplay().SetSize(m_Window.Size());
   const std::filesystem::path content = GameFolder() / "build/content";
   SpriteStore::Main().Load(content / "pictures.json");

@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <charconv>
 #include <chrono>
 #include <sstream>
 #include <stdexcept>
@@ -37,9 +38,10 @@ Node* FindTappable(const std::string& name) {
 }
 
 float ToNumber(const std::string& text) {
-  size_t end = 0;
-  const float number = std::stof(text, &end);
-  if (end != text.size()) throw std::invalid_argument(text + " is no number");
+  float number = 0;
+  const char* const end = text.data() + text.size();
+  const auto [rest, error] = std::from_chars(text.data(), end, number);
+  if (error != std::errc() || rest != end) throw std::invalid_argument(text + " is no number");
   return number;
 }
 
@@ -100,7 +102,7 @@ void StepScript::Do(const Line& line) {
   const auto& arguments = line.arguments;
   const auto need = [&](size_t count) {
     if (arguments.size() != count) {
-      throw std::invalid_argument(fmt::format("needs {} arguments", count));
+      throw std::invalid_argument(fmt::format("needs {} values, not {}", count, arguments.size()));
     }
   };
   if (line.step == "until") {
@@ -124,7 +126,8 @@ void StepScript::Do(const Line& line) {
     Step();
   } else if (line.step == "wait") {
     need(1);
-    Step(static_cast<int>(ToNumber(arguments[0]) / kFrame + 0.5));
+    double left = ToNumber(arguments[0]);
+    for (; left > kFrame / 2 && !m_HasEnded; left -= kFrame) Step();
   } else if (line.step == "save") {
     need(1);
     m_Program.SavePicture(arguments[0]);

@@ -15,24 +15,6 @@ namespace {
 
 constexpr char32_t kReplacement = 0xFFFD;
 
-// Reads one character and moves on; what is malformed gives the replacement.
-char32_t NextCharacter(std::string_view& text) {
-  const auto byte = [&](size_t i) { return static_cast<unsigned char>(text[i]); };
-  const unsigned first = byte(0);
-  const size_t length = first < 0x80 ? 1 : first >= 0xF0 ? 4 : first >= 0xE0 ? 3 : 2;
-  constexpr std::array<char32_t, 5> kSmallest{0, 0, 0x80, 0x800, 0x10000};
-  char32_t character = length == 1 ? first : first & (0x7F >> length);
-  size_t used = 1;
-  while (used < length && used < text.size() && (byte(used) & 0xC0) == 0x80) {
-    character = character << 6 | (byte(used++) & 0x3F);
-  }
-  const bool isValid = used == length && first < 0xF8 && (first < 0x80 || first >= 0xC0) &&
-                       character >= kSmallest[length] && character <= 0x10FFFF &&
-                       (character < 0xD800 || character > 0xDFFF);
-  text.remove_prefix(isValid ? used : 1);
-  return isValid ? character : kReplacement;
-}
-
 void Append(std::string& text, char32_t character) {
   if (character < 0x80) {
     text += static_cast<char>(character);
@@ -152,11 +134,28 @@ std::string UnGZip(std::string_view bytes, size_t limit) {
   return result;
 }
 
+char32_t TakeCharacter(std::string_view& text) {
+  const auto byte = [&](size_t i) { return static_cast<unsigned char>(text[i]); };
+  const unsigned first = byte(0);
+  const size_t length = first < 0x80 ? 1 : first >= 0xF0 ? 4 : first >= 0xE0 ? 3 : 2;
+  constexpr std::array<char32_t, 5> kSmallest{0, 0, 0x80, 0x800, 0x10000};
+  char32_t character = length == 1 ? first : first & (0x7F >> length);
+  size_t used = 1;
+  while (used < length && used < text.size() && (byte(used) & 0xC0) == 0x80) {
+    character = character << 6 | (byte(used++) & 0x3F);
+  }
+  const bool isValid = used == length && first < 0xF8 && (first < 0x80 || first >= 0xC0) &&
+                       character >= kSmallest[length] && character <= 0x10FFFF &&
+                       (character < 0xD800 || character > 0xDFFF);
+  text.remove_prefix(isValid ? used : 1);
+  return isValid ? character : kReplacement;
+}
+
 std::u16string ToUtf16(std::string_view text) {
   std::u16string result;
   result.reserve(text.size());
   while (!text.empty()) {
-    const char32_t character = NextCharacter(text);
+    const char32_t character = TakeCharacter(text);
     if (character < 0x10000) {
       result += static_cast<char16_t>(character);
     } else {

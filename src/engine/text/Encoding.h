@@ -30,6 +30,9 @@ std::string GZip(std::string_view bytes);
 // Fails when more than `limit` bytes would come out, as a few bytes can blow up to gigabytes.
 std::string UnGZip(std::string_view bytes, size_t limit = 64 << 20);
 
+// Takes the first character off a text that isn't empty. What is malformed gives U+FFFD.
+char32_t TakeCharacter(std::string_view& text);
+
 // Malformed parts become U+FFFD.
 std::u16string ToUtf16(std::string_view text);
 std::string FromUtf16(std::u16string_view text);

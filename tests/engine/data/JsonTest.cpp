@@ -198,8 +198,8 @@ TEST(JsonTest, DataNamesOnlyRegisteredClassesThatFit) {
   EXPECT_EQ(chest->prizes[0]->Text(), "5 coins");
   EXPECT_EQ(chest->prizes[1], nullptr);
   EXPECT_THAT(log.Lines(),
-              ElementsAre("s: Prizes[0]: there is no class Nothing; the entry is left out",
-                          "s: Prizes[1]: Chest is no IPrize; the entry is left out"));
+              ElementsAre("s: Prizes[0 Nothing]: there is no class Nothing; the entry is left out",
+                          "s: Prizes[1 Chest]: Chest is no IPrize; the entry is left out"));
 }
 
 TEST(JsonTest, StylesSuitPeopleAndRecords) {
