@@ -67,8 +67,8 @@ void GalleryScreen::PlayOrSkipParade() {
     appear.push_back(Make<PlayAudioActionAnimationCommand>(AudioActionSettingsId("pop")));
     appear.push_back(Make<TweenSequenceAnimationCommand>(
         TweenScale(*picture, 1.f, {0.3f, engine::Ease::OutBack})));
-    hop.push_back(Make<CallbackCommand>([picture] {
-      TweenAngle(*picture, 20, {.duration = 0.15f, .cycles = 2, .mode = engine::CycleMode::Yoyo});
+    hop.push_back(Make<CallbackCommand>(*picture, [&picture = *picture] {
+      TweenAngle(picture, 20, {.duration = 0.15f, .cycles = 2, .mode = engine::CycleMode::Yoyo});
     }));
   }
   hop.push_back(Make<DelayAnimationCommand>(0.4));

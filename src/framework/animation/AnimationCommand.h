@@ -24,7 +24,7 @@ enum class AnimationSkipMode { FullySkippable, NonSkippable, SkipWhenPlaying };
 //   Make<SequenceAnimationCommand>(AnimationCommands{
 //       Make<PlayAudioActionAnimationCommand>(m_WinSound),
 //       Make<DelayAnimationCommand>(0.5),
-//       Make<CallbackCommand>([this] { ShowWin(); })})
+//       Make<CallbackCommand>(*this, [this] { ShowWin(); })})
 //
 // When the player skips, the tree is force-completed: each command decides what that means for it,
 // and those that have not begun still play, in their skipped form. This lasts until Reset; a

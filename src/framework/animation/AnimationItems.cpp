@@ -1,7 +1,6 @@
 #include "framework/animation/AnimationItems.h"
 
 #include "framework/animation/PlayAudioActionAnimationCommand.h"
-#include "framework/animation/PlayClipAnimationCommand.h"
 #include "framework/animation/TweenAnimatorAnimationCommand.h"
 #include "framework/audio/AudioActionSettings.h"
 

@@ -4,25 +4,13 @@
 
 #include "engine/motion/TweenAnimator.h"
 #include "engine/scene/EventList.h"
-#include "framework/animation/AnimationCommand.h"
-#include "framework/animation/ClipAnimator.h"
 #include "framework/animation/IAnimationItem.h"
+#include "framework/animation/PlayClipAnimationCommand.h"
 #include "framework/audio/AudioActionSettingsId.h"
 
 namespace velmora {
 
 // The kinds of items that a SimpleFullAnimationSetup may list.
-
-enum class AnimationCommandBehaviour { Skippable, Wait };
-
-// What is seen after a clip.
-enum class AnimFinishAction {
-  Nothing,  // what the clip showed last
-  SampleEnd,
-  SampleStart,
-  RestartPreviousAnimation,  // the clip that it interrupted, from its start
-  ContinuePreviousAnimation,
-};
 
 class PlayAnimationClipItem final : public engine::Object, public IAnimationItem {
   ENGINE_TYPE(PlayAnimationClipItem)
@@ -59,8 +47,9 @@ class PlaySoundAnimationItem final : public engine::Object, public IAnimationIte
   bool Reset = false;
 };
 
-// Runs operations at moments of its own: {"TimedEvents": [{"Time": 0.4, "Action": [["Coin",
-// "Show"]]}]}
+// Runs operations at moments of its own:
+//
+//   "TimedEvents": [{"Time": 0.4, "Action": [["Coin", "Show"]]}]
 class VeylEventAnimationItem final : public engine::Object, public IAnimationItem {
   ENGINE_TYPE(VeylEventAnimationItem)
  public:

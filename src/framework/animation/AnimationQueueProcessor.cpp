@@ -16,10 +16,6 @@ void Tell(const engine::Signal<const IAnimationTask&>& signal, const IAnimationT
 
 }  // namespace
 
-AnimationQueueProcessor::~AnimationQueueProcessor() {
-  for (const auto& animation : m_AnimationQueue) animation->Drop();
-}
-
 std::shared_ptr<IAnimationTask> AnimationQueueProcessor::PlayAnimation(
     std::shared_ptr<AnimationCommand> command, AnimationCommandSettings settings) {
   if (!command) {

@@ -4,6 +4,7 @@
 
 #include "engine/object/Signal.h"
 #include "framework/animation/RunningAnimation.h"
+#include "framework/services/Lifecycle.h"
 
 namespace velmora {
 
@@ -11,9 +12,12 @@ namespace velmora {
 // animates on its own may make one.
 class AnimationQueueProcessor final : public engine::Object,
                                       public IAnimationProcessor,
-                                      public IAnimationTaskHandler {
+                                      public IAnimationTaskHandler,
+                                      public IDeInitialize {
  public:
-  ~AnimationQueueProcessor() override;
+  // Nothing plays on for ever when its place is gone.
+  ~AnimationQueueProcessor() override { ForceComplete(); }
+  void DeInitialize() override { ForceComplete(); }
 
   engine::Signal<const IAnimationTask&> OnAnimationStart;
   engine::Signal<const IAnimationTask&> OnAnimationFinish;

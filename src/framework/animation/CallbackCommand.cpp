@@ -10,7 +10,7 @@ engine::Task<> CallbackCommand::PlayInternal() {
 }
 
 engine::Task<> InvokeDelegateAnimationCommand::PlayInternal() {
-  if (m_Action) m_Action();
+  m_Action();
   if (m_Seconds < 0.001) return {};
   return engine::Delay(m_Seconds);
 }

@@ -6,11 +6,21 @@
 
 namespace velmora {
 
-// Commands that run code of their maker. It runs whatever was skipped.
+// Commands that run code, whatever was skipped. A tree goes on when its maker is gone: code that
+// uses an object names it as the owner, and is left out once that was destroyed.
+
+template <typename T>
+std::function<T()> WhileAlive(const engine::Object& owner, std::function<T()> action) {
+  return [life = owner.LifeToken(), action = std::move(action)] {
+    return life.expired() ? T() : action();
+  };
+}
 
 class CallbackCommand final : public AnimationCommand {
  public:
   explicit CallbackCommand(std::function<void()> action) : m_Action(std::move(action)) {}
+  CallbackCommand(const engine::Object& owner, std::function<void()> action)
+      : m_Action(WhileAlive(owner, std::move(action))) {}
 
  private:
   engine::Task<> PlayInternal() override;
@@ -20,8 +30,8 @@ class CallbackCommand final : public AnimationCommand {
 // Waits for what the function returns.
 class AsyncCallbackCommand final : public AnimationCommand {
  public:
-  explicit AsyncCallbackCommand(std::function<engine::Task<>()> action)
-      : m_Action(std::move(action)) {}
+  AsyncCallbackCommand(const engine::Object& owner, std::function<engine::Task<>()> action)
+      : m_Action(WhileAlive(owner, std::move(action))) {}
 
  private:
   engine::Task<> PlayInternal() override { return m_Action(); }
@@ -31,8 +41,9 @@ class AsyncCallbackCommand final : public AnimationCommand {
 // Calls the function at once and then takes so many seconds, which can't be skipped.
 class InvokeDelegateAnimationCommand final : public AnimationCommand {
  public:
-  InvokeDelegateAnimationCommand(std::function<void()> action, double seconds)
-      : m_Action(std::move(action)), m_Seconds(seconds) {}
+  InvokeDelegateAnimationCommand(const engine::Object& owner, std::function<void()> action,
+                                 double seconds)
+      : m_Action(WhileAlive(owner, std::move(action))), m_Seconds(seconds) {}
 
  private:
   engine::Task<> PlayInternal() override;

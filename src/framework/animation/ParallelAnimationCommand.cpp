@@ -9,7 +9,7 @@ using engine::Task;
 Task<> ParallelAnimationCommand::PlayInternal() {
   std::vector<Task<>> plays;
   for (const auto& task : m_Tasks) {
-    Task<> play = m_End == ParallelEnd::First ? PlayAndSkipOthers(task) : task->PlayAsync();
+    Task<> play = m_Options.waitForFirst ? PlayAndSkipOthers(task) : task->PlayAsync();
     // What has ended needs no waiting for.
     if (!play.IsFinished() || play.HasFailed()) plays.push_back(std::move(play));
   }
@@ -22,7 +22,7 @@ Task<> ParallelAnimationCommand::PlayAndSkipOthers(std::shared_ptr<AnimationComm
 }
 
 void ParallelAnimationCommand::ForceComplete() {
-  if (!m_Skippable) return;
+  if (!m_Options.skippable) return;
   AnimationCommand::ForceComplete();
   for (const auto& task : m_Tasks) task->ForceComplete();
 }

@@ -4,17 +4,16 @@
 
 namespace velmora {
 
-enum class ParallelEnd {
-  All,    // ends when all have ended
-  First,  // the first that ends force-completes the others; those that can't be skipped count too
+struct ParallelOptions {
+  bool skippable = true;
+  bool waitForFirst = false;  // the first that ends force-completes the others
 };
 
-// Plays its commands together.
+// Plays its commands together, and ends when all have ended.
 class ParallelAnimationCommand final : public AnimationCommand {
  public:
-  explicit ParallelAnimationCommand(AnimationCommands tasks, bool skippable = true,
-                                    ParallelEnd end = ParallelEnd::All)
-      : m_Tasks(WithoutEmpty(std::move(tasks))), m_End(end), m_Skippable(skippable) {}
+  explicit ParallelAnimationCommand(AnimationCommands tasks, ParallelOptions options = {})
+      : m_Tasks(WithoutEmpty(std::move(tasks))), m_Options(options) {}
 
   void ForceComplete() override;
   void Reset() override;
@@ -24,8 +23,7 @@ class ParallelAnimationCommand final : public AnimationCommand {
   engine::Task<> PlayAndSkipOthers(std::shared_ptr<AnimationCommand> task);
 
   AnimationCommands m_Tasks;
-  ParallelEnd m_End;
-  bool m_Skippable;
+  ParallelOptions m_Options;
   bool m_Skipped = false;
 };
 

@@ -1,8 +1,21 @@
 #pragma once
 
-#include "framework/animation/AnimationItems.h"
+#include "engine/object/Ref.h"
+#include "framework/animation/AnimationCommand.h"
+#include "framework/animation/ClipAnimator.h"
 
 namespace velmora {
+
+enum class AnimationCommandBehaviour { Skippable, Wait };
+
+// What is seen after a clip.
+enum class AnimFinishAction {
+  Nothing,  // what the clip showed last
+  SampleEnd,
+  SampleStart,
+  RestartPreviousAnimation,  // the clip that it interrupted, from its start
+  ContinuePreviousAnimation,
+};
 
 // Plays a clip on a ClipAnimator to its end, and then what AnimFinishAction says.
 class PlayClipAnimationCommand final : public AnimationCommand {

@@ -32,6 +32,7 @@ Task<> ScreenAnimations::FadeIn() {
 }
 
 Task<> ScreenAnimations::PlayFadeInAndIdle() {
+  StopIdleAnimation();  // still there if the screen was closed while another covered it
   m_FadeInAnimationTask = m_FadeInAnimationSetup.Play();
   co_await m_FadeInAnimationTask->WaitForComplete();
   PlayIdleAnimation();
@@ -49,6 +50,7 @@ Task<> ScreenAnimations::FadeOut() {
 }
 
 void ScreenAnimations::PlayIdleAnimation() {
+  StopIdleAnimation();
   if (IsActiveAndEnabled()) m_IdleAnimationTask = m_IdleAnimationSetup.Play();
 }
 
@@ -58,9 +60,7 @@ void ScreenAnimations::StopIdleAnimation() {
 }
 
 void ScreenAnimations::RestartIdleAnimation() {
-  if (!m_IdleAnimationTask) return;
-  StopIdleAnimation();
-  PlayIdleAnimation();
+  if (m_IdleAnimationTask) PlayIdleAnimation();
 }
 
 void ScreenAnimations::FadeBackground(bool in) {

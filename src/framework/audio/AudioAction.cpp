@@ -25,7 +25,7 @@ Task<> AudioAction::Play(engine::Ref<AudioController> controller, float pitch) {
   m_Source.SetPitch(pitch);
   m_Source.SetLooping(m_Settings->Loop);
   m_Source.SetGroup(m_Settings->MixerGroup);
-  m_Source.SetVolume(engine::Clamp01(clip->Volume) * engine::Clamp01(m_Settings->MasterVolume));
+  m_Source.SetVolume(m_Settings->VolumeOf(*clip));
   m_Source.SetPosition(m_ClipStartTime);
   m_Source.Play();
   if (m_Paused) m_Source.Pause();

@@ -2,6 +2,7 @@
 
 #include "engine/data/Fields.h"
 #include "engine/log/Log.h"
+#include "engine/math/Math.h"
 #include "framework/random/SeedRandom.h"
 
 namespace velmora {
@@ -61,6 +62,10 @@ AudioClipSettings* AudioActionSettings::GetAudioClip() {
     last = other >= last ? other + 1 : other;
   }
   return &Clips[last];
+}
+
+float AudioActionSettings::VolumeOf(const AudioClipSettings& clip) const {
+  return engine::Clamp01(clip.Volume) * engine::Clamp01(MasterVolume);
 }
 
 }  // namespace velmora

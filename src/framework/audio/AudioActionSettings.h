@@ -41,6 +41,7 @@ class AudioActionSettings final {
   bool CanBePlayed() const;
   // The clip to play next. Null, and an error in the log, without any.
   AudioClipSettings* GetAudioClip();
+  float VolumeOf(const AudioClipSettings& clip) const;
   // A sequence begins again, and no clip counts as the last one.
   void ResetState() { m_LastClipPlayedIndex = -1; }
 

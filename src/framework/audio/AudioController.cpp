@@ -8,13 +8,20 @@ using engine::Ref;
 
 ENGINE_DESCRIBE(AudioController) {}
 
+AudioController* AudioController::OrMain(const Ref<AudioController>& named) {
+  AudioManager* const manager = AudioManager::Instance();
+  return !manager ? nullptr : named ? named.Get() : &manager->GetMainController();
+}
+
 Ref<IAudioAction> AudioController::PlaySong(const AudioActionSettingsId& id) {
   AudioManager* const manager = AudioManager::Instance();
   return manager ? manager->PlayAction(*this, id) : nullptr;
 }
 
 Ref<IAudioAction> AudioController::PlayPlaylist(const AudioActionSettingsId& id) {
-  if (m_Playlist && m_Playlist->PauseOnly()) {
+  if (m_Playlist && m_Playlist->IsPlaying() && m_Playlist->PauseOnly()) {
+    const bool isWanted = m_Playlist->ActionSettingsId() == id.ToText();
+    if (isWanted && !m_Playlist->Paused()) return m_Playlist;
     m_Playlist->Pause(true);
   } else if (m_Playlist) {
     m_Playlist->Stop();

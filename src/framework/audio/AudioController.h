@@ -16,6 +16,9 @@ namespace velmora {
 class AudioController final : public engine::Component {
   ENGINE_TYPE(AudioController)
  public:
+  // The one that a template names, else the main one. Null when the game has no sound.
+  static AudioController* OrMain(const engine::Ref<AudioController>& named);
+
   engine::Ref<IAudioAction> PlaySong(const AudioActionSettingsId& id);
   // Stops the current playlist, or pauses it if it is one that resumes.
   engine::Ref<IAudioAction> PlayPlaylist(const AudioActionSettingsId& id);

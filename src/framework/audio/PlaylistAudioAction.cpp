@@ -45,7 +45,7 @@ Task<> PlaylistAudioAction::PrepareNextSong() {
 
   song.source.SetClip(sound);
   song.source.SetGroup(m_Settings->MixerGroup);
-  song.source.SetVolume(engine::Clamp01(clip->Volume) * engine::Clamp01(m_Settings->MasterVolume));
+  song.source.SetVolume(m_Settings->VolumeOf(*clip));
   const double now = m_Paused ? m_PausedAt : Mixer::Main().Time();
   song.start = std::max(m_CurrentClipEndTime, now + kStartAhead);
   song.position = clip->StartPos * sound->Length();

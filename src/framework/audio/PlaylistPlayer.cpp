@@ -1,7 +1,6 @@
 #include "framework/audio/PlaylistPlayer.h"
 
 #include "engine/scene/EventList.h"
-#include "framework/audio/AudioManager.h"
 
 namespace velmora {
 
@@ -19,13 +18,10 @@ ENGINE_OPERATION(PlaylistPlayer, Play);
 ENGINE_OPERATION(PlaylistPlayer, Stop);
 
 void PlaylistPlayer::Play() {
-  AudioManager* const manager = AudioManager::Instance();
-  if (!manager) return;
-  if (m_AudioAction && m_AudioAction->PauseOnly()) return m_AudioAction->Pause(false);
-  if (m_AudioAction) m_AudioAction->Stop();
-  AudioController& controller =
-      m_ParentController ? *m_ParentController : manager->GetMainController();
-  m_AudioAction = controller.PlayPlaylist(m_Action);
+  AudioController* const controller = AudioController::OrMain(m_ParentController);
+  if (!controller) return;
+  if (m_AudioAction && !m_AudioAction->PauseOnly()) m_AudioAction->Stop();
+  m_AudioAction = controller->PlayPlaylist(m_Action);
 }
 
 void PlaylistPlayer::Stop() {
@@ -36,8 +32,8 @@ void PlaylistPlayer::Stop() {
     m_AudioAction->Stop();
     m_AudioAction = nullptr;
   }
-  AudioManager* const manager = AudioManager::Instance();
-  if (m_ResumePreviousOnStop && manager) manager->GetMainController().PlayPreviousPlaylist();
+  if (!m_ResumePreviousOnStop) return;
+  if (AudioController* const main = AudioController::OrMain(nullptr)) main->PlayPreviousPlaylist();
 }
 
 void PlaylistPlayer::OnShow(bool) {

@@ -4,7 +4,6 @@
 #include "engine/scene/EventList.h"
 #include "engine/scene/Node.h"
 #include "framework/audio/AudioActionSettings.h"
-#include "framework/audio/AudioManager.h"
 
 namespace velmora {
 
@@ -19,11 +18,8 @@ ENGINE_OPERATION(SoundPlayer, Play);
 ENGINE_OPERATION(SoundPlayer, Stop);
 
 void SoundPlayer::Play() {
-  AudioManager* const manager = AudioManager::Instance();
-  if (!manager) return;
-  AudioController& controller =
-      m_ParentController ? *m_ParentController : manager->GetMainController();
-  m_AudioAction = controller.PlaySong(m_Action);
+  AudioController* const controller = AudioController::OrMain(m_ParentController);
+  if (controller) m_AudioAction = controller->PlaySong(m_Action);
 }
 
 void SoundPlayer::Stop() {

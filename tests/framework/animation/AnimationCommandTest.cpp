@@ -100,20 +100,23 @@ TEST(AnimationCommandTest, TreesPlayAndAreSkipped) {
        {},
        "b0.0 a1.0 Completed1.5"},
       {"parallel that can't be skipped",
-       [] { return Make<ParallelAnimationCommand>(AnimationCommands{Wait(1)}, false); },
+       [] {
+         return Make<ParallelAnimationCommand>(AnimationCommands{Wait(1)},
+                                               ParallelOptions{.skippable = false});
+       },
        {0.5},
        "Completed1.0"},
       {"first of a parallel",
        [] {
-         return Make<ParallelAnimationCommand>(AnimationCommands{Wait(0.3), Wait(5)}, true,
-                                               ParallelEnd::First);
+         return Make<ParallelAnimationCommand>(AnimationCommands{Wait(0.3), Wait(5)},
+                                               ParallelOptions{.waitForFirst = true});
        },
        {},
        "Cancelled0.3"},
       {"first, but the others can't be skipped",
        [] {
-         return Make<ParallelAnimationCommand>(AnimationCommands{Wait(0.3), Wait(2, kNever)}, true,
-                                               ParallelEnd::First);
+         return Make<ParallelAnimationCommand>(AnimationCommands{Wait(0.3), Wait(2, kNever)},
+                                               ParallelOptions{.waitForFirst = true});
        },
        {},
        "Cancelled2.0"},
@@ -124,7 +127,10 @@ TEST(AnimationCommandTest, TreesPlayAndAreSkipped) {
       {"loop skipped", [&] { return loop(-1, 1, 0); }, {0.2, 0.7}, "a0.5 a0.7 Cancelled0.7"},
 
       {"delegate",
-       [] { return Make<InvokeDelegateAnimationCommand>([] { g_Steps += "called "; }, 0.5); },
+       [owner = Make<engine::Object>()] {
+         return Make<InvokeDelegateAnimationCommand>(
+             *owner, [] { g_Steps += "called "; }, 0.5);
+       },
        {0.2},
        "called Cancelled0.5"},
   };
@@ -196,6 +202,20 @@ TEST(AnimationCommandTest, FinishedStepsTakeNoStackAndNoFrame) {
   EXPECT_EQ(log.Lines(),
             std::vector<std::string>{"LoopedAnimationCommand: Looping too many times, something is "
                                      "wrong. It can be caused by not resetting the command."});
+}
+
+TEST(AnimationCommandTest, CodeOfADestroyedObjectIsLeftOut) {
+  const auto owner = Make<engine::Object>();
+  int calls = 0;
+  const Command tree =
+      Sequence(Make<CallbackCommand>(*owner, [&] { ++calls; }), Wait(0.1),
+               Make<CallbackCommand>(*owner, [&] { ++calls; }),
+               Make<AsyncCallbackCommand>(*owner, [&] { return ++calls, engine::NextFrame(); }));
+  const engine::Task<> play = tree->PlayAsync();
+  owner->Destroy();
+  engine::Frames().Step(0.1);
+  EXPECT_TRUE(play.IsFinished());
+  EXPECT_EQ(calls, 1);
 }
 
 TEST(AnimationCommandTest, TweensAreCompletedOrHurried) {

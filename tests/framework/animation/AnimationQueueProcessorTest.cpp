@@ -5,6 +5,7 @@
 #include "engine/time/FrameLoop.h"
 #include "framework/animation/CallbackCommand.h"
 #include "framework/animation/DelayAnimationCommand.h"
+#include "framework/animation/LoopedAnimationCommand.h"
 #include "LogCapture.h"
 
 namespace velmora {
@@ -77,6 +78,15 @@ TEST_F(AnimationQueueProcessorTest, FailuresReachWhoWaitsAndNothingElse) {
   EXPECT_TRUE(Play(nullptr, "d")->Finished());
   EXPECT_EQ(log.Lines(),
             std::vector<std::string>{"Animation Command is null. Command is not played"});
+}
+
+TEST_F(AnimationQueueProcessorTest, NothingPlaysOnWhenItsPlaceIsGone) {
+  const auto endless = Play(Make<LoopedAnimationCommand>(Wait(1)), "a");
+  const auto queued = Play(Wait(1), "b");
+  m_Queue = nullptr;
+  engine::Frames().Step(0.1);
+  EXPECT_TRUE(endless->Finished());
+  EXPECT_TRUE(queued->Finished());
 }
 
 TEST_F(AnimationQueueProcessorTest, AnAnimationMayBeProtectedAtItsStart) {

@@ -5,14 +5,18 @@
 
 #include <cmath>
 
+#include "engine/canvas/Button.h"
 #include "engine/data/AssetStore.h"
 #include "engine/data/Files.h"
-#include "engine/motion/TweenRunner.h"
-#include "engine/scene/Node.h"
+#include "engine/object/Disposal.h"
+#include "engine/scene/Scene.h"
+#include "engine/scene/Template.h"
 #include "engine/sound/Mixer.h"
 #include "engine/task/Waits.h"
 #include "engine/time/FrameLoop.h"
+#include "framework/animation/PlayAudioActionAnimationCommand.h"
 #include "framework/audio/AudioSystemSettings.h"
+#include "framework/audio/SoundPlayer.h"
 #include "framework/settings/SettingsManager.h"
 #include "LogCapture.h"
 #include "TestFolder.h"
@@ -220,6 +224,72 @@ TEST_F(AudioManagerTest, MusicEndsWithItsController) {
   Listen(0.2);
   controller->Destroy();
   EXPECT_EQ(Listen(0.1), "~ 0*4191 ");
+}
+
+TEST_F(AudioManagerTest, MusicAndSoundsFollowTheirNodes) {
+  const auto scene = engine::Make<engine::Scene>("Test");
+  const auto add = [&](const char* json) -> engine::Node& {
+    return Instantiate(*engine::Template::FromJson(json, "test"), scene->GetRoot());
+  };
+  engine::Node& lobby = add(R"({"PlaylistPlayer": {"m_Action": "resuming"}})");
+  EXPECT_EQ(Listen(0.3), "0*4410 1000*8820 ");
+  // The slot's music begins before the lobby is switched off, and ends after it is back.
+  engine::Node& slot = add(R"({"PlaylistPlayer": {"m_Action": "songs"}})");
+  EXPECT_EQ(Listen(0.2), "~ 0*4191 1000*4410 ");
+  lobby.SetActive(false);
+  EXPECT_EQ(Listen(0.1), "1000*4410 ");
+  lobby.SetActive(true);
+  slot.SetActive(false);
+  EXPECT_EQ(Listen(1), "~ 0*4191 ~ 1000*35061 2000*4410 ");
+  lobby.SetActive(false);
+  EXPECT_EQ(Listen(0.1), "~ 0*4191 ");
+
+  engine::Node& button = add(R"({"Button": {}, "SoundPlayer": {
+      "m_Action": "loop", "m_PlayOnEvent": "ClickUp", "m_StopOnDisable": true}})");
+  auto& player = *button.Find<SoundPlayer>();
+  button.Find<engine::Button>()->SetInteractable(false);
+  player.OnPointerClick({});
+  EXPECT_EQ(Listen(0.1), "0*4410 ");
+  button.Find<engine::Button>()->SetInteractable(true);
+  player.OnPointerDown({});
+  EXPECT_EQ(Listen(0.1), "0*4410 ");
+  player.OnPointerClick({});
+  EXPECT_EQ(Listen(0.1), "1000*4410 ");
+  button.SetActive(false);
+  EXPECT_EQ(Listen(0.1), "~ 0*4191 ");
+  scene->Destroy();
+  engine::FreeDestroyed();
+}
+
+TEST_F(AudioManagerTest, AnimationCommandsPlaySounds) {
+  using Command = PlayAudioActionAnimationCommand;
+  const auto play = [](const char* id, Command::Options options) {
+    return engine::Make<Command>(AudioActionSettingsId(id), options);
+  };
+  EXPECT_TRUE(play("spaced", {})->PlayAsync().IsFinished());  // and sounds on
+  EXPECT_EQ(Listen(1.1), "1000*44100 0*4410 ");
+
+  const auto skippable = play("spaced", {.waitForFinish = true});
+  const engine::Task<> first = skippable->PlayAsync();
+  EXPECT_EQ(Listen(0.2), "1000*8820 ");
+  EXPECT_FALSE(first.IsFinished());
+  skippable->ForceComplete();
+  EXPECT_EQ(Listen(0.2), "~ 0*8601 ");
+  EXPECT_TRUE(first.IsFinished());
+  EXPECT_TRUE(skippable->PlayAsync().IsFinished());
+  EXPECT_EQ(Listen(0.1), "0*4410 ");
+
+  const auto heard = play("spaced", {.waitForFinish = true, .skippable = false});
+  const engine::Task<> second = heard->PlayAsync();
+  heard->ForceComplete();
+  EXPECT_EQ(Listen(0.9), "1000*39690 ");
+  EXPECT_FALSE(second.IsFinished());
+  Listen(0.2);
+  EXPECT_TRUE(second.IsFinished());
+
+  Mixer::Main().SetMuted(true);
+  EXPECT_TRUE(play("loop", {.waitForFinish = true})->PlayAsync().IsFinished());
+  Mixer::Main().SetMuted(false);
 }
 
 TEST_F(AudioManagerTest, IsMutedBySettingsOrDevice) {
