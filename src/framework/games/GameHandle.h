@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/data/AssetReference.h"
 #include "framework/scenes/SceneService.h"
 #include "framework/settings/SettingsCollection.h"
 
@@ -40,7 +41,7 @@ class GameModuleSetting : public SettingsCollection {
  public:
   void DescribeTo(engine::Fields& fields);
 
-  std::string IconTemplate;  // the template of its thumbnail
+  engine::AssetReference IconTemplate;  // its thumbnail in the hub
   SceneSettingId MainGameScene;
   LoadingType Loading = LoadingType::Additive;
 

@@ -70,9 +70,9 @@ void SceneService::AddOpening(const Context& target, Change& change) {
   if (isNew) change.loader->RegisterJob(StartSceneJob(target, 1));
 }
 
-void SceneService::AddClosing(const Context& scene, Change& change) {
+void SceneService::AddClosing(const Context& scene, Change& change, float endWeight) {
   change.loader->RegisterJob(FinishSceneJob(scene, 0));
-  change.loader->RegisterJob(DeInitializeSceneJob(scene, 0));
+  change.loader->RegisterJob(DeInitializeSceneJob(scene, endWeight));
   change.loader->RegisterJob(UnloadSceneJob(scene, 1));
   change.loader->RegisterJob(MakeJob([=, this] { std::erase(m_LoadedScenes, scene); }));
 }
@@ -102,8 +102,10 @@ std::shared_ptr<ISceneOperation> SceneService::LoadScene(
   }
   if (replacesOthers) {
     for (auto id = m_SceneStack.rbegin(); id != m_SceneStack.rend(); ++id) {
+      const Context scene = FindLoaded(*id);
+      if (scene == change.loading) continue;
       change.loader->RegisterJob(MakeJob([this, id = *id] { std::erase(m_SceneStack, id); }));
-      AddClosing(FindLoaded(*id), change);
+      AddClosing(scene, change, 1);
     }
     change.deactivated = nullptr;
   }
@@ -129,14 +131,15 @@ Task<> SceneService::RunLoad(Change change, Context target) {
   target->Fail(error);
 }
 
-// Brings the player back to where the failed change began, as far as that is still loaded.
+// After a failed change: ends its scene and wakes the one below, as far as that is still loaded.
 Task<> SceneService::GoBack(Change change, Context target) {
   std::erase(m_SceneStack, target->SceneId());
   std::erase(m_LoadedScenes, target);
   try {
     co_await target->Unload({});
-    if (change.deactivated)
+    if (change.deactivated && !change.deactivated->IsActive()) {
       co_await change.deactivated->Activate(Ref<ITypeLocator>(change.delivery));
+    }
     if (change.loading) {
       if (change.loading->IsActive()) co_await change.loading->DeActivate();
       std::erase(m_LoadedScenes, change.loading);
@@ -161,6 +164,7 @@ Task<> SceneService::CloseScene(SceneSettingId closeSceneId) {
       throw std::logic_error("There is no scene is not on stack!!!");
     }
     below = FindLoaded(m_SceneStack[m_SceneStack.size() - 2]);
+    change.deactivated = below;
     ShowLoadingScene(below->SceneId()->LoadingScene, change);
     change.loader->RegisterJob(DeActivateSceneJob(closed, 0));
   }
@@ -170,7 +174,16 @@ Task<> SceneService::CloseScene(SceneSettingId closeSceneId) {
     change.loader->RegisterJob(ActivateSceneJob(below, change.delivery, 1));
     HideLoadingScene(change);
   }
-  co_await change.loader->Execute();
+  std::exception_ptr error;
+  try {
+    co_await change.loader->Execute();
+  } catch (const std::exception&) {
+    error = std::current_exception();
+  }
+  if (!error) co_return;
+  // A scene that fails to end must not keep the player behind the loading scene.
+  co_await GoBack(std::move(change), closed);
+  std::rethrow_exception(error);
 }
 
 Task<> SceneService::UnloadAllCachedScenes() {

@@ -56,7 +56,7 @@ class SceneService : public engine::Object,
     std::shared_ptr<JobQueueLoader> loader = engine::Make<JobQueueLoader>();
     std::shared_ptr<RuntimeDataDelivery> delivery = engine::Make<RuntimeDataDelivery>();
     Context loading;      // the scene shown meanwhile, null if there is none
-    Context deactivated;  // put to sleep by this change
+    Context deactivated;  // the player goes back to it when the change fails
   };
 
   Context FindLoaded(const SceneSettingId& id) const;
@@ -64,7 +64,7 @@ class SceneService : public engine::Object,
   void ShowLoadingScene(const SceneSettingId& loadingSceneId, Change& change);
   void HideLoadingScene(Change& change);
   void AddOpening(const Context& target, Change& change);
-  void AddClosing(const Context& scene, Change& change);
+  void AddClosing(const Context& scene, Change& change, float endWeight = 0);
   engine::Task<> RunLoad(Change change, Context target);
   engine::Task<> GoBack(Change change, Context target);
 

@@ -5,6 +5,7 @@
 #include <unordered_map>
 #include <vector>
 
+#include "engine/data/EnumNames.h"
 #include "engine/object/Ref.h"
 #include "framework/settings/SettingContext.h"
 #include "framework/settings/SettingObject.h"
@@ -79,6 +80,33 @@ class SettingsCollectionOf : public BaseSettingsCollection {
 
  protected:
   void OnInitialize() override { CreateSettingsCollection(ServiceType::Of<T>()); }
+};
+
+// One child for each value of an enum class, named like it.
+template <typename E, typename T>
+class EnumSettingsCollection : public SettingsCollectionOf<T> {
+ public:
+  using SettingsCollectionOf<T>::GetChild;
+  // Null when there is none for that value.
+  T* GetChild(E value) const {
+    for (T* setting : this->GetAll()) {
+      if (GetEnum(*setting) == value) return setting;
+    }
+    return nullptr;
+  }
+  // Throws when the setting is named like no value.
+  static E GetEnum(const T& setting) {
+    // Variants have their group behind the name.
+    const std::string name = setting.GetName().substr(0, setting.GetName().find('['));
+    if (const auto value = engine::EnumFromName<E>(name)) return *value;
+    throw std::invalid_argument(name + " is no " + engine::ClassName<E>());
+  }
+
+ protected:
+  void OnInitialize() override {
+    SettingsCollectionOf<T>::OnInitialize();
+    for (const T* setting : this->GetAll()) GetEnum(*setting);
+  }
 };
 
 }  // namespace velmora

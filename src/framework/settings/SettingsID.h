@@ -80,6 +80,21 @@ class SettingsID {
   mutable uint32_t m_Generation = 0;
 };
 
+// The same, in the form that symbols and others have in stored data: {"m_Id": {"I": id}}.
+template <typename T>
+class ComplexSettingId : public SettingsID<T> {
+ public:
+  using SettingsID<T>::SettingsID;
+
+  void DescribeTo(engine::Fields& fields) {
+    fields.Add("m_Id", static_cast<SettingsID<T>&>(*this));
+  }
+  static std::optional<ComplexSettingId> Parse(std::string_view text) {
+    const auto id = SettingsID<T>::Parse(text);
+    return id ? std::optional(ComplexSettingId(id->GetID())) : std::nullopt;
+  }
+};
+
 }  // namespace velmora
 
 template <typename T>

@@ -41,7 +41,10 @@ class NotingScene final : public BaseScene, public IGame, public IUpdateable {
   }
   void OnUpdate() override { ++updates; }
   Task<> StartScene() override { return Note("start"), Task<>(); }
-  void FinishScene() override { Note("finish"); }
+  void FinishScene() override {
+    Note("finish");
+    if (m_FailsAtEnd) throw std::runtime_error("no end");
+  }
   void DeInitialize() override {
     Note("deinit");
     BaseScene::DeInitialize();
@@ -60,8 +63,12 @@ class NotingScene final : public BaseScene, public IGame, public IUpdateable {
   void Note(const char* call) const { g_Calls.push_back(GetNode().GetName() + "." + call); }
 
   bool m_Fails = false;
+  bool m_FailsAtEnd = false;
 };
-ENGINE_DESCRIBE(NotingScene) { fields.Add("Fails", m_Fails); }
+ENGINE_DESCRIBE(NotingScene) {
+  fields.Add("Fails", m_Fails);
+  fields.Add("FailsAtEnd", m_FailsAtEnd);
+}
 
 class SceneTestGame final : public GameModuleSetting {
   ENGINE_TYPE(SceneTestGame)
@@ -122,11 +129,12 @@ class SceneServiceTest : public testing::Test {
     Write("SettingsManager", R"({"$type": "SceneTestSettings", "ID": "SceneTestSettings----A"})");
     Write("Settings/Scenes", R"({"$type": "SceneSettingsCollection", "ID": "SceneTestScenes------A",
         "MainScene": "SceneTestHub---------A",
-        "K": [{"N": "Loading"}, {"N": "Hub"}, {"N": "Slot"}, {"N": "Broken"}]})");
+        "K": [{"N": "Loading"}, {"N": "Hub"}, {"N": "Slot"}, {"N": "Broken"}, {"N": "Endless"}]})");
     WriteScene("Loading", "");
     WriteScene("Hub", "SceneTestLoading-----A");
     WriteScene("Slot", "SceneTestLoading-----A");
     WriteScene("Broken", "SceneTestLoading-----A", R"("Fails": true)");
+    WriteScene("Endless", "", R"("FailsAtEnd": true)");
     Write("Settings/Game", R"({"$type": "SceneTestGame", "ID": "SceneTestGame--------A",
         "MainGameScene": "SceneTestSlot--------A"})");
     Write("scenes/First", R"({"Name": "First", "Children": [{"Name": "App", "Components": [
@@ -226,6 +234,15 @@ TEST_F(SceneServiceTest, AFailedSceneBringsThePlayerBack) {
   const auto next = m_App->Scenes()->LoadScene(Id("Slot"), LoadingType::Overlay);
   EXPECT_TRUE(Finish(next->WaitForSceneActivate()));
   EXPECT_TRUE(engine::Scenes().Find("Hub")->GetRoot().IsActive());
+}
+
+TEST_F(SceneServiceTest, ASceneThatFailsToEndIsLeft) {
+  Finish(m_App->StartFlow());
+  Finish(m_App->Scenes()->LoadScene(Id("Endless"), LoadingType::Additive)->WaitForSceneActivate());
+  EXPECT_THROW(Finish(m_App->Scenes()->CloseScene(Id("Endless"))), std::runtime_error);
+  EXPECT_TRUE(engine::Scenes().Find("Hub")->GetRoot().IsActive());
+  EXPECT_EQ(engine::Scenes().Find("Endless"), nullptr);
+  EXPECT_EQ(engine::Scenes().Find("Loading"), nullptr);
 }
 
 }  // namespace

@@ -4,6 +4,7 @@
 
 #include "engine/data/AssetStore.h"
 #include "engine/data/Files.h"
+#include "engine/data/Json.h"
 #include "framework/settings/LoadSettingsJob.h"
 #include "framework/settings/SettingOverrides.h"
 #include "framework/settings/SettingsID.h"
@@ -42,10 +43,16 @@ class TestOffers final : public SettingsCollectionOf<TestOffer> {
 };
 ENGINE_DESCRIBE(TestOffers) { BaseSettingsCollection::DescribeTo(fields); }
 
+enum class OfferKind { Coins, Stars };
+class TestOffersByKind final : public EnumSettingsCollection<OfferKind, TestOffer> {
+  ENGINE_TYPE(TestOffersByKind)
+};
+ENGINE_DESCRIBE(TestOffersByKind) { BaseSettingsCollection::DescribeTo(fields); }
+
 class TestSettingsManager final : public BaseSettingsManager {
   ENGINE_TYPE(TestSettingsManager)
  private:
-  void OnInitialize() override { ConstructSettings<TestOffers>("Offers"); }
+  void OnInitialize() override { ConstructSettings<BaseSettingsCollection>("Offers"); }
 };
 ENGINE_DESCRIBE(TestSettingsManager) { BaseSettingsManager::DescribeTo(fields); }
 
@@ -104,6 +111,20 @@ TEST_F(SettingsTest, VariantsReplaceTheirSetting) {
     EXPECT_EQ(BaseSettingsManager::Get<TestOffer>()->price, price) << group;
     BaseSettingsManager::Unload();
   }
+}
+
+TEST_F(SettingsTest, CollectionsCanFollowAnEnum) {
+  Write("Settings/Offers", R"({"$type": "TestOffersByKind", "ID": "TestOffers-----------A",
+      "K": [{"N": "Coins"}, {"N": "Stars"}]})");
+  BaseSettingsManager::LoadSetting("B");
+  const auto offers = BaseSettingsManager::Get<TestOffersByKind>();
+  EXPECT_EQ(offers->GetChild(OfferKind::Coins)->price, 9);
+  EXPECT_EQ(offers->GetEnum(*offers->GetChild(OfferKind::Stars)), OfferKind::Stars);
+
+  const ComplexSettingId<TestOffer> id(*offers->GetChild(OfferKind::Stars));
+  const std::string json = engine::ToJson(id);
+  EXPECT_EQ(json, R"({"m_Id":{"I":"TestOfferStars-------A"}})");
+  EXPECT_EQ(engine::FromJson<ComplexSettingId<TestOffer>>(json, "test")->price, 7);
 }
 
 TEST_F(SettingsTest, MissingFilesAreNamed) {
