@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/data/AssetReference.h"
 #include "framework/scenes/SceneService.h"
 #include "framework/settings/SettingsCollection.h"
 
@@ -41,7 +40,7 @@ class GameModuleSetting : public SettingsCollection {
  public:
   void DescribeTo(engine::Fields& fields);
 
-  engine::AssetReference IconTemplate;  // its thumbnail in the hub
+  std::string IconTemplate;  // the template of its thumbnail
   SceneSettingId MainGameScene;
   LoadingType Loading = LoadingType::Additive;
 
