@@ -64,7 +64,9 @@ Task<> LocalDatabase::Replace(std::string path, Variant value) {
   Save();
 }
 
-void LocalDatabase::Save() const { engine::WriteFile(m_File, engine::ToJson(m_Root)); }
+void LocalDatabase::Save() const {
+  engine::WriteFile(m_File, engine::ToJson(m_Root), engine::Survives::EndOfProgram);
+}
 
 PlatformService<IRealtimeDatabase>& RealtimeDatabase() {
   static PlatformService<IRealtimeDatabase> service(

@@ -23,6 +23,16 @@ fs::path Beside(const fs::path& file, std::string_view prefix) {
   return file.parent_path() / fmt::format("{}{}", prefix, file.filename().string());
 }
 
+// A file that can't be read is as good as a damaged one.
+std::string ReadIfPossible(const fs::path& file) {
+  try {
+    return engine::ReadFile(file);
+  } catch (const std::exception& error) {
+    engine::LogError("{}", error.what());
+    return "";
+  }
+}
+
 }  // namespace
 
 fs::path UserDataLocalModulesStorage::DefaultFolder() {
@@ -43,7 +53,7 @@ StoredModules UserDataLocalModulesStorage::ReadModules() const {
       if (fs::exists(FileOf(name))) continue;
     }
     if (!name.starts_with(kModule)) continue;
-    modules.push_back({name.substr(kModule.size()), engine::ReadFile(file), false});
+    modules.push_back({name.substr(kModule.size()), ReadIfPossible(file), false});
   }
   return modules;
 }
@@ -78,7 +88,7 @@ StoredModules UserDataLocalModulesStorage::Repair(StoredModules modules,
       const fs::path last = Beside(file, kLast);
       if (fs::exists(file)) fs::rename(file, Beside(file, kDamaged));
       if (!fs::exists(last)) continue;
-      module.record = engine::ReadFile(last);
+      module.record = ReadIfPossible(last);
       if (!isReadable(module)) continue;
       engine::WriteFile(file, module.record);
       engine::LogWarning("Module {} goes on from its last good copy", module.id);
@@ -142,7 +152,7 @@ int64_t UserDataLocalModulesStorage::GetLong(std::string_view key, int64_t fallb
   const fs::path file = FileOf(key);
   for (const fs::path& each : {file, Beside(file, kLast)}) {
     if (!fs::exists(each)) continue;
-    if (const auto value = engine::IntegerFromText(engine::ReadFile(each))) return *value;
+    if (const auto value = engine::IntegerFromText(ReadIfPossible(each))) return *value;
     engine::LogWarning("{} holds no number", each.string());
   }
   return fallback;

@@ -194,6 +194,7 @@ TEST_F(CloudProfileTest, TheNewerCopyWins) {
       {"cloud is newer, node is silent", 5, 7, 3, Fault::Node, 100, 200, 201},
 
       {"device is newer, no sign-in", 7, 5, 3, Fault::SignIn, 100, 101, 102},
+      {"both are the same, no sign-in", 5, 5, 3, Fault::SignIn, 100, 101, 102},
       {"cloud is newer, no sign-in", 5, 7, 3, Fault::SignIn, 100, 200, 201},
       {"device is newer, writing fails", 7, 5, 3, Fault::Writing, 100, 101, 102},
       {"cloud is newer, writing fails", 5, 7, 3, Fault::Writing, 200, 201, 202},
@@ -218,6 +219,20 @@ TEST_F(CloudProfileTest, TheNewerCopyWins) {
     const bool isFine = row.fault == Fault::None && row.version != 4;
     EXPECT_EQ(log.Lines().empty(), isFine);
   }
+}
+
+TEST_F(CloudProfileTest, ACopyThatWasNotKeptIsLoadedAgain) {
+  const LogCapture log;
+  PutInCloud(3, 12, 200);
+  // A folder in the place of the counter: the modules can be stored, the counter can't.
+  fs::create_directories(File("firebaseDataCounter_gvMygD.dat"));
+  EXPECT_EQ(Start(), 200);
+  WinACoin();
+  EXPECT_EQ(Start(), 200);
+  fs::remove(File("firebaseDataCounter_gvMygD.dat"));
+  EXPECT_EQ(Start(), 200);
+  WinACoin();
+  EXPECT_EQ(Start(), 201);
 }
 
 TEST_F(CloudProfileTest, ChangesWaitForTheNextUpdateUnlessForced) {

@@ -10,6 +10,7 @@
 #include "engine/task/Waits.h"
 #include "engine/time/FrameLoop.h"
 #include "framework/userdata/DataManager.h"
+#include "framework/userdata/LocalStorage.h"
 #include "framework/userdata/UserDataLocalModulesStorage.h"
 #include "LogCapture.h"
 #include "TestFolder.h"
@@ -100,6 +101,12 @@ TEST_F(UserDataTest, OldVersionsMigrateAndUnknownModulesAreKept) {
   profile->Get<Coins>()->MarkAsDirty();
   EXPECT_EQ(profile->SaveProfile(false),
             "Currencies#2@{\"Amount\":70,\"Name\":\"a\\u0040b\"}@0\nSession#0@@0\nJigsaw#1@{}@0\n");
+}
+
+TEST_F(UserDataTest, SingleValuesHaveFilesOfTheirOwn) {
+  LocalStorage::Save("SentNotifications", std::vector<int>{3, 4});
+  EXPECT_EQ(LocalStorage::Load<std::vector<int>>("SentNotifications"), std::vector({3, 4}));
+  EXPECT_EQ(LocalStorage::Load<int>("NeverSaved"), 0);
 }
 
 TEST_F(UserDataTest, OnlyChangedModulesAreWritten) {
