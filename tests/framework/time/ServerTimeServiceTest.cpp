@@ -12,6 +12,7 @@
 #include "engine/time/FrameLoop.h"
 #include "engine/time/TimeZone.h"
 #include "framework/app/VeylEventsHandler.h"
+#include "framework/services/DependencyManager.h"
 #include "framework/time/SimpleTimersService.h"
 
 namespace velmora {
@@ -80,6 +81,33 @@ TEST_F(ServerTimeServiceTest, FadesOverToTheTimeOfTheFirstSiteThatTellsIt) {
   const auto still = MakeService(false);
   Start(*still);
   EXPECT_NEAR(HoursAhead(*still), 2, 0.01);
+}
+
+class Offer final : public engine::Object, public ITimerClient {
+ public:
+  void OnTimerExpired(int64_t) override { isOver = true; }
+  std::shared_ptr<TimerUserData> timer = Make<TimerUserData>();
+  bool isOver = false;
+};
+
+TEST_F(ServerTimeServiceTest, CountdownsFollowTheTrustedTime) {
+  const auto context = Make<AppContext>();
+  const auto services =
+      Make<DependencyManager>(ContextInitializers::For<AppContext>(context), nullptr);
+  context->SetServiceLocator(services);
+  const auto time = MakeService();
+  const auto timers = Make<SimpleTimersService>();
+  services->Register({time, timers});
+  const engine::Task<> start = services->Initialize();
+  const auto offer = Make<Offer>();
+  timers->RegisterTimer(*offer, *offer->timer, nullptr);
+  timers->SetTimeRemainingTime(*offer, TimeSpan::FromHours(1));
+  while (!start.IsFinished()) Frames().Step(0.0001);
+  timers->OnUpdate();
+  EXPECT_FALSE(offer->isOver);
+  for (int i = 0; i < 228; ++i) time->OnUpdate();
+  timers->OnUpdate();
+  EXPECT_TRUE(offer->isOver);
 }
 
 TEST_F(ServerTimeServiceTest, GoesOfflineAfterSeveralFailedChecks) {
