@@ -22,6 +22,8 @@
 #include "platform/ICrashReporter.h"
 #include "platform/IDevice.h"
 #include "services/AudioService.h"
+#include "services/delivery/AndroidAssetDeliveryInitializationJob.h"
+#include "services/delivery/LaunchAssetDeliveryPacksJob.h"
 #include "services/player/MetaTimerService.h"
 
 namespace velmora {
@@ -73,9 +75,11 @@ void HubApp::RegisterJobs(IJobQueueLoader& gameLoader, Ref<RuntimeDataChannel> d
   add(Make<LoadSettingsJob>(Ref<AppContext>(m_Context), dataChannel, 3));
   add(Make<InitialiseSlotsHubUserDataJob>(manager, Ref<AppContext>(m_Context), 2));
   add(Make<ConstructAndRegisterServicesJob>(manager, &ConstructSystemServices, 0));
+  add(Make<AndroidAssetDeliveryInitializationJob>(manager));
   add(Make<ConstructAndRegisterServicesJob>(manager, &ConstructHubServices, 0));
   add(Make<InitializeServicesJob>(manager, 1));
   add(Make<SetupForPayingUserJob>(context));
+  add(Make<LaunchAssetDeliveryPacksJob>(context, dataChannel));
   add(Make<StartServicesJob>(events, manager, 1));
   add(Make<LoadGameSceneJob>(context, 1));
 }

@@ -26,6 +26,7 @@ ENGINE_DESCRIBE(LoadingScene) {
   fields.Add("ProgressBar", m_ProgressBar);
   fields.Add("LoadingProgressText", m_LoadingProgressText);
   fields.Add("LoadingScreenHolder", m_LoadingScreenHolder);
+  fields.Add("Downloads", m_AssetDeliveryLaunchPacksProgress);
 }
 
 void LoadingScene::RegisterDependencies(IDependencyManager& manager) {
@@ -39,6 +40,7 @@ Task<> LoadingScene::OnActivate(Ref<ITypeLocator> dataDelivery) {
   if (m_ProgressProvider) m_ProgressProvider->SetProgressInfo(Ref<IJobProgressInfo>(this));
   if (const auto channel = dataDelivery->Get<RuntimeDataChannel>()) {
     channel->Write(Ref<IScreenHolder>(m_LoadingScreenHolder));
+    channel->Write(m_AssetDeliveryLaunchPacksProgress);
   }
   return {};
 }

@@ -5,6 +5,7 @@
 #include "framework/scenes/BaseScene.h"
 #include "framework/screens/ProgressBarWidget.h"
 #include "framework/screens/ScreenHolder.h"
+#include "services/delivery/AssetDeliveryLaunchPacksProgress.h"
 
 namespace velmora {
 
@@ -38,6 +39,7 @@ class LoadingScene final : public BaseScene, public IJobProgressInfo {
   engine::Ref<ProgressBarWidget> m_ProgressBar;
   engine::Ref<engine::Label> m_LoadingProgressText;
   engine::Ref<LoadingScreenHolder> m_LoadingScreenHolder;
+  engine::Ref<AssetDeliveryLaunchPacksProgress> m_AssetDeliveryLaunchPacksProgress;
 
   engine::Ref<IJobQueueProgressInfo> m_ProgressProvider;
   std::string m_Pattern;  // the text as the scene has it, with the place of the percentage

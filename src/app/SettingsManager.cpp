@@ -5,6 +5,7 @@
 #include "framework/audio/AudioSystemSettings.h"
 #include "framework/scenes/SceneSetting.h"
 #include "hub/HubGameModuleSettingsCollection.h"
+#include "services/delivery/SlotAssetDeliverySettings.h"
 #include "services/player/GeneralSettings.h"
 #include "services/VibrationService.h"
 #include "slots/outcome/GeneralSlotSettings.h"
@@ -20,6 +21,7 @@ void SettingsManager::OnInitialize() {
   ConstructSettings<CurrencySettingsCollection>("CurrencySettings");
   ConstructSettings<AudioSystemSettings>("Music");
   ConstructSettings<SceneSettingsCollection>("Scenes");
+  ConstructSettings<SlotAssetDeliverySettingsCollection>("AssetDelivery");
   ConstructSettings<HubGameModuleSettingsCollection>("HubGames");
   ConstructSettings<VibrationProfileSettingsCollection>("VibrationPlatformProfiles");
 }

@@ -5,19 +5,16 @@
 #include "engine/data/Preferences.h"
 #include "engine/log/Log.h"
 #include "engine/scene/SceneManager.h"
-#include "engine/task/Waits.h"
 #include "framework/cloud/GooglePlayGamesSingInService.h"
 #include "framework/core/IBecomePayingUserListener.h"
-#include "framework/core/StartupConfiguration.h"
-#include "framework/core/WebHelper.h"
 #include "framework/scenes/SceneService.h"
 #include "framework/screens/IScreenHolder.h"
 #include "framework/services/Locator.h"
 #include "framework/settings/SettingsManager.h"
-#include "hub/SlotsNoInternetScreen.h"
 #include "platform/ICrashReporter.h"
 #include "platform/IDevice.h"
 #include "services/player/User.h"
+#include "services/SlotsNoInternetScreen.h"
 
 namespace velmora {
 
@@ -25,14 +22,8 @@ using engine::Ref;
 using engine::Task;
 
 namespace {
-constexpr const char* kVersionKey = "app_version";
-constexpr int kFirstPingSeconds = 2;
-constexpr int kPingSeconds = 4;
-constexpr double kSecondsBetweenPings = 3;
 
-Task<bool> IsOnline(int timeoutSeconds) {
-  co_return (co_await PingWebsite(Startup().connectivityAddress, timeoutSeconds)).isReachable;
-}
+constexpr const char* kVersionKey = "app_version";
 
 }  // namespace
 
@@ -46,21 +37,8 @@ AppVersionTrackingService::AppVersionTrackingService()
 }
 
 Task<> SlotsEnsureInternetConnectionJob::OnExecute() {
-  const auto* found = m_DataChannel->TryRead<Ref<IScreenHolder>>();
-  if (!found || !*found) co_return;
-  const Ref<IScreenHolder> holder = *found;
-  if (co_await IsOnline(kFirstPingSeconds)) co_return;
-  co_await holder->Show(SlotsNoInternetScreen::ID).WaitForShow();
-  bool isOnline = co_await IsOnline(kPingSeconds);
-  while (!isOnline) {
-    const Task<> pause = engine::Delay(kSecondsBetweenPings);
-    isOnline = co_await IsOnline(kPingSeconds);
-    co_await pause;
-    if (!isOnline && !holder->GetOnStack<SlotsNoInternetScreen>()) {
-      co_await holder->Show(SlotsNoInternetScreen::ID).WaitForShow();
-    }
-  }
-  holder->Close(SlotsNoInternetScreen::ID);
+  const auto* holder = m_DataChannel->TryRead<Ref<IScreenHolder>>();
+  return holder && *holder ? WaitForInternet(*holder) : Task<>();
 }
 
 Task<> InitialiseSignInJob::OnExecute() {

@@ -8,6 +8,7 @@
 #include "engine/program/Program.h"
 #include "engine/program/StepScript.h"
 #include "engine/scene/SceneManager.h"
+#include "platform/LocalWeb.h"
 
 int main(int argc, char** argv) {
   using velmora::Options;
@@ -18,6 +19,7 @@ int main(int argc, char** argv) {
       return 0;
     }
     if (!options.dataFolder.empty()) engine::SetDataFolder(options.dataFolder);
+    velmora::SetLocalWebSilent(options.isOffline);
     const bool isScripted = !options.stepsFile.empty();
     engine::Program program({.window = {.width = options.width,
                                         .height = options.height,

@@ -3,6 +3,7 @@
 #include "framework/services/Locator.h"
 #include "hub/HubMenuScreen.h"
 #include "services/ChannelId.h"
+#include "services/delivery/AssetDeliveryDebugService.h"
 #include "services/VibrationService.h"
 
 namespace velmora {
@@ -16,6 +17,7 @@ void MainScene::RegisterDependencies(IDependencyManager& manager) {
       ContextInitializers::For<SceneContext>(GetSceneContext()));
   manager.Register(m_CommandService);
   GetSceneContext()->AppContext()->Services().Register(m_CommandService->CommandsAwaiter());
+  manager.Register(engine::Make<AssetDeliveryDebugService>());
   manager.Register(engine::Make<VibrationService>());
   manager.Register(m_MainScreenHolder->shared_from_this(), "HubScreenHolder");
 }

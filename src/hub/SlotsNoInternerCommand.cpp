@@ -2,7 +2,7 @@
 
 #include "engine/task/Waits.h"
 #include "framework/services/Locator.h"
-#include "hub/SlotsNoInternetScreen.h"
+#include "services/SlotsNoInternetScreen.h"
 
 namespace velmora {
 

@@ -58,8 +58,8 @@ class IAssetPacks {
 };
 
 // The stand-in brings the packs that lie in the game's folder "delivered", one folder each.
-// Platform/AssetPacks.json in the player's data folder can spoil its downloads: the first, second
-// ... of a pack in this run. Those that it doesn't list go well.
+// Platform/AssetPacks.json in the player's data folder can spoil downloads: each takes the first
+// entry of its pack off that file, and goes well when there is none.
 //
 //   {"CrownJewels": [{"Status": "Failed", "Error": -6}, {"Status": "WaitingForWifi"}]}
 PlatformService<IAssetPacks>& AssetPacks();

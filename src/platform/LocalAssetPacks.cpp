@@ -54,6 +54,20 @@ void Install(const std::string& name) {
   fs::create_directory_symlink(SourceOf(name), place);
 }
 
+// The first one that is listed for the pack goes off the list.
+Course TakeCourse(const std::string& name) {
+  const fs::path file = engine::DataFolder() / "Platform/AssetPacks.json";
+  if (!fs::exists(file)) return {};
+  auto courses = engine::FromJson<std::map<std::string, std::vector<Course>>>(
+      engine::ReadText(file), file.string());
+  std::vector<Course>& own = courses[name];
+  if (own.empty()) return {};
+  const Course first = own.front();
+  own.erase(own.begin());
+  engine::WriteFile(file, engine::ToJson(courses, engine::JsonStyle::Indented));
+  return first;
+}
+
 Task<> Deliver(std::string name, Course course, std::shared_ptr<const bool> mayUseMobileData,
                StateListener onState) {
   AssetPackState state{.name = name};
@@ -103,7 +117,7 @@ class LocalAssetPacks final : public IAssetPacks {
     return IsName(name) && fs::exists(PlaceOf(name)) ? PlaceOf(name).string() : "";
   }
   void Download(const std::string& name, StateListener onState) override {
-    engine::Forget(Deliver(name, NextCourse(name), m_MayUseMobileData, std::move(onState)));
+    engine::Forget(Deliver(name, TakeCourse(name), m_MayUseMobileData, std::move(onState)));
   }
   // There is nobody to ask: the answer is yes.
   void AskForMobileData(std::function<void(bool)> onAnswer) override {
@@ -114,18 +128,6 @@ class LocalAssetPacks final : public IAssetPacks {
   }
 
  private:
-  Course NextCourse(const std::string& name) {
-    const size_t number = m_Downloads[name]++;
-    const auto file = engine::DataFolder() / "Platform/AssetPacks.json";
-    if (!fs::exists(file)) return {};
-    using Courses = std::map<std::string, std::vector<Course>>;
-    const auto courses = engine::FromJson<Courses>(engine::ReadText(file), file.string());
-    const auto found = courses.find(name);
-    return found == courses.end() || number >= found->second.size() ? Course()
-                                                                    : found->second[number];
-  }
-
-  std::map<std::string, size_t> m_Downloads;
   std::shared_ptr<bool> m_MayUseMobileData = std::make_shared<bool>(false);
 };
 

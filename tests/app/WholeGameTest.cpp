@@ -5,6 +5,8 @@
 #include <filesystem>
 
 #include "engine/data/Files.h"
+#include "engine/data/Json.h"
+#include "engine/text/Guid.h"
 #include "TestFolder.h"
 
 namespace velmora {
@@ -56,6 +58,23 @@ TEST_F(WholeGameTest, ArrivesInTheLobbyAndKeepsThePlayersData) {
   run = Play("until Options\nwait 1\nquit");
   ASSERT_EQ(run.status, 0) << run.log;
   EXPECT_EQ(Module("CommonData"), data);
+}
+
+TEST_F(WholeGameTest, ArrivesThoughALaunchPackFails) {
+  const fs::path platform = PlayerFolder() / "Platform";
+  engine::WriteFile(
+      platform / "RemoteConfiguration.json",
+      engine::ToJson(std::map<std::string, std::string>{
+          {"SettingIdOverrides",
+           fmt::format(R"([{{
+          "SettingsType": "SlotAssetDeliverySettingsCollection", "SettingGuid": "{}",
+          "OverrideJSON": "{{\"LaunchPacks\": [\"Pack-CrownJewels-----A\"]}}"}}])",
+                       engine::Guid::ParseShort("AssetPacks-----------A")->ToText())}}));
+  engine::WriteFile(platform / "AssetPacks.json",
+                    R"({"CrownJewels": [{"Status": "Failed", "Error": -10}]})");
+  const Run run = Play("until Ok\nwait 0.5\ntap Ok\nuntil Options\nquit");
+  ASSERT_EQ(run.status, 0) << run.log;
+  EXPECT_TRUE(fs::exists(platform / "AssetPacks/CrownJewels"));
 }
 
 }  // namespace

@@ -22,6 +22,7 @@ using engine::Task;
 ENGINE_DESCRIBE(Gallery) { ScreenHolder::DescribeTo(fields); }
 ENGINE_DESCRIBE(GalleryScreen) { Screen::DescribeTo(fields); }
 ENGINE_DESCRIBE(GalleryPopup) { Screen::DescribeTo(fields); }
+ENGINE_DESCRIBE(GalleryDownload) { fields.Add("Badges", m_Badges); }
 ENGINE_DESCRIBE(SlowWidget) {}
 
 ENGINE_OPERATION(GalleryScreen, ShowMessage);
@@ -29,6 +30,8 @@ ENGINE_OPERATION(GalleryScreen, ShowQuestion);
 ENGINE_OPERATION(GalleryScreen, ShowSlowOne);
 ENGINE_OPERATION(GalleryScreen, PlayOrSkipParade);
 ENGINE_OPERATION(GalleryPopup, CloseScreen);
+ENGINE_OPERATION(GalleryDownload, Succeed);
+ENGINE_OPERATION(GalleryDownload, Fail);
 
 void Gallery::OnStart() {
   BaseSettingsManager::LoadSetting();
@@ -75,6 +78,16 @@ void GalleryScreen::PlayOrSkipParade() {
   appear.push_back(Make<LoopedAnimationCommand>(Make<ParallelAnimationCommand>(hop), 3));
   appear.push_back(Make<PlayAudioActionAnimationCommand>(AudioActionSettingsId("complete")));
   m_Parade = RunningAnimation::Play(Make<SequenceAnimationCommand>(appear));
+}
+
+void GalleryDownload::Succeed() {
+  m_Downloads->SimulateLongDownloads();
+  m_Badges->AnimateDownload(m_Downloads->DownloadAssetPack("Gallery", nullptr));
+}
+
+void GalleryDownload::Fail() {
+  m_Downloads->SimulateFail(AssetDeliveryErrorCode::NetworkError);
+  m_Badges->AnimateDownload(m_Downloads->DownloadAssetPack("Gallery", nullptr));
 }
 
 Task<> SlowWidget::InitializeAsync() { return engine::Delay(2); }

@@ -5,6 +5,8 @@
 #include "framework/audio/AudioManager.h"
 #include "framework/screens/ScreenHolder.h"
 #include "framework/screens/ScreenWidget.h"
+#include "services/delivery/DebugAssetDeliveryCoreService.h"
+#include "services/delivery/ThumbnailAssetDeliveryWidget.h"
 
 namespace velmora {
 
@@ -41,6 +43,21 @@ class GalleryScreen final : public ScreenView<GalleryScreen> {
 // A popup for each key: "message", "question", "slow".
 class GalleryPopup final : public AnimatedScreenView<GalleryPopup> {
   ENGINE_TYPE(GalleryPopup)
+};
+
+// Downloads nothing, to show what is seen meanwhile.
+class GalleryDownload final : public ScreenWidget {
+  ENGINE_TYPE(GalleryDownload)
+ public:
+  void Succeed();
+  void Fail();
+
+ private:
+  void OnShow(bool isOnTop) override { m_Badges->Reset(); }
+
+  engine::Ref<ThumbnailAssetDeliveryWidget> m_Badges;
+  std::shared_ptr<DebugAssetDeliveryCoreService> m_Downloads =
+      engine::Make<DebugAssetDeliveryCoreService>(nullptr);
 };
 
 // Keeps its screen waiting, to show what is seen meanwhile.

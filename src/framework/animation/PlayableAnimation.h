@@ -34,6 +34,7 @@ class PlayableAnimation final : public ScreenWidget {
   // Shows the clip as it was before it played.
   void Restart();
   void ChangeClip(std::shared_ptr<engine::AnimationClip> clip);
+  void SetLoop(bool loop) { Loop = loop; }
 
  private:
   enum class AnimationReset { Beginning, End, SpecificTime };

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/task/Cancellation.h"
 #include "framework/animation/AnimatedScreenView.h"
 
 namespace velmora {
@@ -11,5 +12,9 @@ class SlotsNoInternetScreen final : public AnimatedScreenView<SlotsNoInternetScr
   // It has nothing to go back to.
   void OnPhysicalBackButtonPressed() override {}
 };
+
+// Ends when the web can be reached; until then the popup is on top of the holder's screens.
+engine::Task<> WaitForInternet(engine::Ref<IScreenHolder> holder,
+                               engine::CancellationToken token = {});
 
 }  // namespace velmora
