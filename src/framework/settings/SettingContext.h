@@ -44,10 +44,10 @@ class SettingContext final : public engine::Object {
     const auto& found = FindAll(ServiceType::Of<T>());
     return found.empty() ? engine::Ref<T>() : As<T>(found.front());
   }
-  // Throws InvalidSettingIdException for the empty id.
+  // Throws InvalidSettingIdException for the empty id, unless there are no such settings at all.
   template <typename T>
   engine::Ref<T> Get(const engine::Guid& guid) {
-    if (guid.IsEmpty()) throw InvalidSettingIdException(engine::ClassName<T>());
+    if (guid.IsEmpty() && Get<T>()) throw InvalidSettingIdException(engine::ClassName<T>());
     const Entry* entry = Find(guid);
     void* setting = entry ? ServiceType::Of<T>().Cast(*entry->setting) : nullptr;
     return setting ? As<T>({entry->setting, setting}) : engine::Ref<T>();

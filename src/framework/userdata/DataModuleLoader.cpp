@@ -38,7 +38,10 @@ DataModule& DataModuleLoader::Use(Built built) {
   return *m_CurrentData;
 }
 
-DataModule& DataModuleLoader::Load() { return Use(Build(m_Record)); }
+DataModule& DataModuleLoader::Load() {
+  if (m_Record.version == 0) m_Record = {.version = 1};
+  return Use(Build(m_Record));
+}
 
 DataModule& DataModuleLoader::LoadDefaults() {
   m_Record = {.version = 1, .data = "", .isCompressed = m_Record.isCompressed};

@@ -100,7 +100,7 @@ TEST_F(UserDataTest, OldVersionsMigrateAndUnknownModulesAreKept) {
   profile->Get<Coins>()->name = "a@b";
   profile->Get<Coins>()->MarkAsDirty();
   EXPECT_EQ(profile->SaveProfile(false),
-            "Currencies#2@{\"Amount\":70,\"Name\":\"a\\u0040b\"}@0\nSession#0@@0\nJigsaw#1@{}@0\n");
+            "Currencies#2@{\"Amount\":70,\"Name\":\"a\\u0040b\"}@0\nSession#1@@0\nJigsaw#1@{}@0\n");
 }
 
 TEST_F(UserDataTest, SingleValuesHaveFilesOfTheirOwn) {
