@@ -1,5 +1,6 @@
 #include "app/HubApp.h"
 
+#include "app/InitScene.h"
 #include "app/LoadingScene.h"
 #include "app/StartFailedScreen.h"
 #include "app/StartupJobs.h"
@@ -30,6 +31,7 @@ namespace velmora {
 
 using engine::Make;
 using engine::Ref;
+using engine::Task;
 
 namespace {
 
@@ -50,13 +52,48 @@ Services ConstructHubServices() {
 
 }  // namespace
 
-ENGINE_DESCRIBE(HubApp) { AppBase::DescribeTo(fields); }
+ENGINE_DESCRIBE(HubApp) {
+  AppBase::DescribeTo(fields);
+  fields.Add("LogoAnimation", m_LogoAnimation);
+  fields.Add("LogoSound", m_LogoSound);
+}
 
 void HubApp::OnAwake() { engine::Scenes().Keep(GetNode()); }
 
-void HubApp::OnStart() { engine::Forget(Start()); }
+void HubApp::OnStart() { engine::Forget(PlayLogoAndStart()); }
 
-engine::Task<> HubApp::Start() { co_await StartFlow(); }
+Task<> HubApp::PlayLogoAndStart() {
+  if (m_LogoSound && !AudioService::WereSoundsMuted()) m_LogoSound->Play();
+  if (m_LogoAnimation) co_await m_LogoAnimation->PlayAsync();
+  while (!co_await TryToStart()) co_await AskToTryAgain();
+}
+
+Task<bool> HubApp::TryToStart() {
+  try {
+    co_await StartFlow();
+    co_return true;
+  } catch (const std::exception& error) {
+    engine::LogError("The game can't start: {}", error.what());
+    CrashReporter()->Record(error);
+    co_return false;
+  }
+}
+
+Task<> HubApp::AskToTryAgain() {
+  auto* const holder = engine::Scenes().FindComponent<LoadingScreenHolder>();
+  if (!holder) {
+    Device()->Quit();
+    throw std::runtime_error("Without its loading scene the game can't tell the player");
+  }
+  co_await holder->Show(StartFailedScreen::ID).WaitForHide();
+  // The next try begins as the first did, with the first scene alone.
+  m_ServiceManager->DeInitialize();
+  const auto scenes = engine::Scenes().GetScenes();
+  for (const auto& scene : scenes) {
+    if (!scene->GetRoot().FindInChildren<InitScene>()) engine::Scenes().Unload(*scene);
+  }
+  co_await engine::Scenes().UnloadUnusedAssets();
+}
 
 void HubApp::RegisterJobs(IJobQueueLoader& gameLoader, Ref<RuntimeDataChannel> dataChannel) {
   const Ref<IDependencyManager> manager(m_ServiceManager);

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/sound/SoundSource.h"
+#include "framework/animation/PlayableAnimation.h"
 #include "framework/app/AppBase.h"
 
 namespace velmora {
@@ -12,10 +14,15 @@ class HubApp final : public AppBase {
   void OnStart() override;
   void RegisterJobs(IJobQueueLoader& gameLoader,
                     engine::Ref<RuntimeDataChannel> dataChannel) override;
-  // Starts, and asks the player what to do when that fails.
-  engine::Task<> Start();
-  // Leaves everything as it is and begins again with the first scene.
-  void StartAnew();
+
+  engine::Task<> PlayLogoAndStart();
+  // False when start-up failed.
+  engine::Task<bool> TryToStart();
+  // Ends when the player wants to try again.
+  engine::Task<> AskToTryAgain();
+
+  engine::Ref<PlayableAnimation> m_LogoAnimation;
+  engine::Ref<engine::SoundSource> m_LogoSound;
 };
 
 }  // namespace velmora

@@ -3,13 +3,20 @@
 #include <algorithm>
 
 #include "app/ScreenSettings.h"
+#include "engine/motion/NodeTweens.h"
 #include "engine/text/Format.h"
+#include "engine/time/Clock.h"
 #include "services/ChannelId.h"
 
 namespace velmora {
 
 using engine::Ref;
 using engine::Task;
+
+namespace {
+constexpr float kFadeSeconds = 0.25f;
+constexpr float kBarSpeed = 12;
+}  // namespace
 
 ENGINE_DESCRIBE(LoadingScreenHolder) {
   ScreenHolder::DescribeTo(fields);
@@ -23,6 +30,7 @@ void LoadingScreenHolder::Initialize(Ref<IContext> context) {
 }
 
 ENGINE_DESCRIBE(LoadingScene) {
+  fields.Add("View", m_View);
   fields.Add("ProgressBar", m_ProgressBar);
   fields.Add("LoadingProgressText", m_LoadingProgressText);
   fields.Add("LoadingScreenHolder", m_LoadingScreenHolder);
@@ -36,25 +44,30 @@ void LoadingScene::RegisterDependencies(IDependencyManager& manager) {
 Task<> LoadingScene::OnActivate(Ref<ITypeLocator> dataDelivery) {
   m_ProgressProvider = dataDelivery->Get<IJobQueueProgressInfo>();
   if (m_Pattern.empty()) m_Pattern = m_LoadingProgressText->GetText();
-  OnProgressChange(0);
+  m_Progress = m_ShownProgress = 0;
+  m_View->SetAlpha(1);
   if (m_ProgressProvider) m_ProgressProvider->SetProgressInfo(Ref<IJobProgressInfo>(this));
   if (const auto channel = dataDelivery->Get<RuntimeDataChannel>()) {
     channel->Write(Ref<IScreenHolder>(m_LoadingScreenHolder));
     channel->Write(m_AssetDeliveryLaunchPacksProgress);
   }
+  m_LoadingScreenHolder->ShowBlankScreen();
   return {};
 }
 
 Task<> LoadingScene::OnDeActivate() {
   if (m_ProgressProvider) m_ProgressProvider->SetProgressInfo(nullptr);
+  m_Progress = 1;
   Messages().Publish(ChannelId::ON_LOADING_SCENE_DEACTIVATE);
-  return {};
+  return engine::TweenAlpha(*m_View, 0, {kFadeSeconds});
 }
 
-void LoadingScene::OnProgressChange(float progress) {
-  const float shown = std::clamp(progress, 0.f, 1.f);
-  m_ProgressBar->SetFillAmount(shown);
-  m_LoadingProgressText->SetText(engine::FormatText(m_Pattern, shown));
+void LoadingScene::OnFrame() {
+  // Jobs end in leaps; the bar glides after them.
+  const float part = std::min(kBarSpeed * engine::GameClock().DeltaTime(), 1.f);
+  m_ShownProgress = engine::Lerp(m_ShownProgress, m_Progress, part);
+  m_ProgressBar->SetFillAmount(m_ShownProgress);
+  m_LoadingProgressText->SetText(engine::FormatText(m_Pattern, m_ShownProgress));
 }
 
 }  // namespace velmora

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "app/LoadingBlankScreen.h"
 #include "engine/canvas/Label.h"
 #include "framework/app/Context.h"
 #include "framework/scenes/BaseScene.h"
@@ -17,6 +18,7 @@ class LoadingScreenHolder final : public ScreenHolder, public IInitializeWithCon
  public:
   void Initialize(engine::Ref<IContext> context) override;
   void DeInitialize() override { ScreenHolder::DeInitialize(); }
+  void ShowBlankScreen() { Show(LoadingBlankScreen::ID); }
 
  private:
   bool CanBeEmpty() const override { return true; }
@@ -29,13 +31,15 @@ class LoadingScreenHolder final : public ScreenHolder, public IInitializeWithCon
 class LoadingScene final : public BaseScene, public IJobProgressInfo {
   ENGINE_TYPE(LoadingScene)
  public:
-  void OnProgressChange(float progress) override;
+  void OnProgressChange(float progress) override { m_Progress = progress; }
 
  private:
+  void OnFrame() override;
   void RegisterDependencies(IDependencyManager& manager) override;
   engine::Task<> OnActivate(engine::Ref<ITypeLocator> dataDelivery) override;
   engine::Task<> OnDeActivate() override;
 
+  engine::Ref<engine::AlphaGroup> m_View;
   engine::Ref<ProgressBarWidget> m_ProgressBar;
   engine::Ref<engine::Label> m_LoadingProgressText;
   engine::Ref<LoadingScreenHolder> m_LoadingScreenHolder;
@@ -43,6 +47,8 @@ class LoadingScene final : public BaseScene, public IJobProgressInfo {
 
   engine::Ref<IJobQueueProgressInfo> m_ProgressProvider;
   std::string m_Pattern;  // the text as the scene has it, with the place of the percentage
+  float m_Progress = 0;
+  float m_ShownProgress = 0;
 };
 
 }  // namespace velmora

@@ -14,8 +14,8 @@ const char* const Options::kHelp =
   --size WxH          of the window, 1920x1080 if not given
   --fullscreen
   --offline           the game finds no network
-  --steps FILE        plays the steps of the file offscreen and ends: until NAME, tap NAME,
-                      drag X1 Y1 X2 Y2, key NAME, wait SECONDS, save FILE.png, quit
+  --steps FILE        plays the steps of the file offscreen and ends: until NAME, see NAME,
+                      tap NAME, drag X1 Y1 X2 Y2, key NAME, wait SECONDS, save FILE.png, quit
   --scene NAME        begins with another scene of content/scenes, such as gallery
   --help
 )";

@@ -87,7 +87,7 @@ Task<> LoadGameSceneJob::OnExecute() {
   if (auto* first = engine::Scenes().Find(collection->InitScene->SceneName)) {
     co_await scenes->AdoptScene(collection->InitScene, *first);
   }
-  co_await scenes->LoadScene(collection->MainScene, LoadingType::Single)->WaitForSceneActivate();
+  co_await scenes->LoadScene(collection->MainScene, LoadingType::Single)->WaitForFinish();
 }
 
 }  // namespace velmora

@@ -10,7 +10,7 @@ namespace {
 std::atomic<bool> g_IsSilent = false;
 
 engine::LocalServer::Answer AnswerAll(const std::string&) {
-  if (g_IsSilent) return {.status = 0};
+  if (g_IsSilent) return {.status = -1};
   return {.body = "<!doctype html><title>Velmora Slots</title>"};
 }
 

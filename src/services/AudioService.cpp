@@ -1,9 +1,12 @@
 #include "services/AudioService.h"
 
+#include "engine/data/Preferences.h"
 #include "framework/settings/SettingsManager.h"
 
 namespace velmora {
 namespace {
+
+constexpr const char* kSoundsMutedKey = "sounds_muted";
 
 void Mute(const MixerGroupParametersList& volumes, bool mute) {
   constexpr float kSilent = -80;
@@ -18,11 +21,16 @@ void AudioService::Initialize(engine::Ref<IContext> context) {
   m_CommonData = context->UserData().Get<CommonUserData>();
 }
 
+bool AudioService::WereSoundsMuted() {
+  return engine::PlayerPreferences().GetInt(kSoundsMutedKey) != 0;
+}
+
 void AudioService::OnStart() { Apply(); }
 
 void AudioService::Apply() const {
   Mute(m_AudioSystemSettings->MusicVolumes, MusicMuted());
   Mute(m_AudioSystemSettings->SFXVolumes, SFXMuted());
+  engine::PlayerPreferences().SetInt(kSoundsMutedKey, SFXMuted());
 }
 
 void AudioService::MuteMusic(bool mute) {

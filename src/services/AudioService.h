@@ -15,6 +15,9 @@ class AudioService final : public engine::Object,
   void DeInitialize() override {}
   void OnStart() override;
 
+  // As the last run left it: for sounds that come before the player's data.
+  static bool WereSoundsMuted();
+
   bool MusicMuted() const { return m_CommonData->AudioMuteAll; }
   bool SFXMuted() const { return m_CommonData->SoundsMuteAll; }
   // Remembered in the player's data.

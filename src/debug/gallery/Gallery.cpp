@@ -29,7 +29,6 @@ ENGINE_OPERATION(GalleryScreen, ShowMessage);
 ENGINE_OPERATION(GalleryScreen, ShowQuestion);
 ENGINE_OPERATION(GalleryScreen, ShowSlowOne);
 ENGINE_OPERATION(GalleryScreen, PlayOrSkipParade);
-ENGINE_OPERATION(GalleryPopup, CloseScreen);
 ENGINE_OPERATION(GalleryDownload, Succeed);
 ENGINE_OPERATION(GalleryDownload, Fail);
 

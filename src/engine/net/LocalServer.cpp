@@ -100,7 +100,7 @@ bool LocalServer::Serve(int connection) {
   const std::string path = ReadPath(connection);
   Answer answer{.status = 400};
   if (!path.empty()) answer = m_Handler(path);
-  if (answer.status == 0) return false;
+  if (answer.status <= 0) return answer.status < 0;
   const std::string text = ToText(std::move(answer));
   for (size_t sent = 0; sent < text.size();) {
     const ssize_t size = ::send(connection, text.data() + sent, text.size() - sent, MSG_NOSIGNAL);

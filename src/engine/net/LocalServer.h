@@ -18,7 +18,7 @@ namespace engine {
 class LocalServer {
  public:
   struct Answer {
-    int status = 200;  // 0: never answers
+    int status = 200;  // 0: never answers; -1: hangs up
     std::string body;
     HttpHeaders headers;  // besides length and date
   };

@@ -75,8 +75,8 @@ void StepScript::Step(int frames) {
   for (; frames > 0 && !m_HasEnded; --frames) m_HasEnded = !m_Program.Step(kFrame);
 }
 
-void StepScript::Until(const std::string& name) {
-  for (double waited = 0; !FindTappable(name); waited += kFrame) {
+void StepScript::Until(const std::string& name, Node* (*find)(const std::string&)) {
+  for (double waited = 0; !find(name); waited += kFrame) {
     if (m_HasEnded) throw std::runtime_error("the program ended");
     if (waited > kLongestWait) {
       throw std::runtime_error(FindNamed(name) ? name + " can't be tapped" : "there is no " + name);
@@ -107,7 +107,10 @@ void StepScript::Do(const Line& line) {
   };
   if (line.step == "until") {
     need(1);
-    Until(arguments[0]);
+    Until(arguments[0], &FindTappable);
+  } else if (line.step == "see") {
+    need(1);
+    Until(arguments[0], &FindNamed);
   } else if (line.step == "tap") {
     need(1);
     const Node* node = FindTappable(arguments[0]);

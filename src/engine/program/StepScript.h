@@ -12,6 +12,7 @@ class Program;
 // Plays the game without a person, to test it and to look at it. One step a line:
 //
 //   until NAME          waits until the node of that name can be tapped
+//   see NAME            waits until there is such a node to be seen
 //   tap NAME
 //   drag X1 Y1 X2 Y2    in pixels from the lower left corner
 //   key NAME            presses and releases a key, such as Escape
@@ -35,7 +36,8 @@ class StepScript {
   };
   void Do(const Line& line);
   void Step(int frames = 1);
-  void Until(const std::string& name);
+  // Waits until `find` gives the node of that name.
+  void Until(const std::string& name, Node* (*find)(const std::string& name));
   void Drag(float x1, float y1, float x2, float y2);
 
   Program& m_Program;

@@ -32,6 +32,17 @@ Task<Ref<IScene>> LoadedSceneContext::WaitForSceneActivate() {
   co_return co_await m_Activated.GetTask();
 }
 
+Task<> LoadedSceneContext::WaitForFinish() {
+  co_await m_Finished.GetTask();
+  if (m_Error) std::rethrow_exception(m_Error);
+}
+
+void LoadedSceneContext::Finish(std::exception_ptr error) {
+  m_Error = error;
+  if (error) m_Activated.SetError(error);
+  m_Finished.SetResult();
+}
+
 Task<> LoadedSceneContext::Load(Progress progress) {
   if (!m_Scene) {
     m_Scene = co_await engine::Scenes().LoadAsync(m_SceneId->SceneName, engine::SceneMode::Additive,

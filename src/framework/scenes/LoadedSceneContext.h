@@ -16,6 +16,8 @@ class ISceneOperation {
   virtual ~ISceneOperation() = default;
   // Ends when the scene is active, or with the error that kept it from that.
   virtual engine::Task<engine::Ref<IScene>> WaitForSceneActivate() = 0;
+  // Ends when the scene has started too and its loading scene is gone.
+  virtual engine::Task<> WaitForFinish() = 0;
 };
 
 class ISceneLoadListener {
@@ -54,8 +56,9 @@ class LoadedSceneContext final : public engine::Object, public ISceneOperation {
   bool IsActive() const { return m_IsActive; }
 
   engine::Task<engine::Ref<IScene>> WaitForSceneActivate() override;
-  // Whoever waits for the activation gets this error.
-  void Fail(std::exception_ptr error) { m_Activated.SetError(std::move(error)); }
+  engine::Task<> WaitForFinish() override;
+  // The change to the scene is over. Whoever waits gets the error, if there is one.
+  void Finish(std::exception_ptr error);
 
   using Progress = std::function<void(float)>;
   engine::Task<> Load(Progress progress);
@@ -72,6 +75,8 @@ class LoadedSceneContext final : public engine::Object, public ISceneOperation {
   engine::Ref<IScene> m_MainScene;
   bool m_IsActive = false;
   engine::TaskSource<engine::Ref<IScene>> m_Activated;
+  engine::TaskSource<> m_Finished;
+  std::exception_ptr m_Error;
 };
 
 // The steps as jobs.

@@ -6,6 +6,7 @@
 #include <stdexcept>
 
 #include "engine/log/Log.h"
+#include "engine/scene/SceneManager.h"
 #include "framework/jobs/FunctionJob.h"
 
 namespace velmora {
@@ -35,6 +36,8 @@ bool SceneService::IsOnStack(const SceneSettingId& id) const {
 void SceneService::ShowLoadingScene(const SceneSettingId& loadingSceneId, Change& change) {
   if (!loadingSceneId.IsValid()) return;
   change.loading = FindLoaded(loadingSceneId);
+  // While the program starts its own loading scene is there already, and stays to the end.
+  if (!change.loading && engine::Scenes().Find(loadingSceneId->SceneName)) return;
   if (!change.loading) {
     change.loading = engine::Make<LoadedSceneContext>(loadingSceneId);
     change.loader->RegisterJob(LoadSceneJob(change.loading, 0));
@@ -126,9 +129,8 @@ Task<> SceneService::RunLoad(Change change, Context target) {
     engine::LogError("Scene {} can't be loaded: {}", target->SceneId().ToText(), exception.what());
     error = std::current_exception();
   }
-  if (!error) co_return;
-  co_await GoBack(std::move(change), target);
-  target->Fail(error);
+  if (error) co_await GoBack(std::move(change), target);
+  target->Finish(error);
 }
 
 // After a failed change: ends its scene and wakes the one below, as far as that is still loaded.

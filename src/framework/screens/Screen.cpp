@@ -1,5 +1,6 @@
 #include "framework/screens/Screen.h"
 
+#include "engine/scene/EventList.h"
 #include "engine/scene/Node.h"
 #include "engine/task/Waits.h"
 #include "framework/screens/IScreenHolder.h"
@@ -10,6 +11,8 @@ void Screen::DescribeTo(engine::Fields& fields) {
   fields.Add("m_CanvasGroup", m_CanvasGroup);
   fields.Add("m_IsTransparentScreen", m_IsTransparentScreen);
 }
+
+ENGINE_OPERATION(Screen, CloseScreen);
 
 engine::Task<> Screen::WaitForShow() {
   return engine::Until([self = engine::Ref(*this)] { return !self || self->m_ScreenVisible; });

@@ -33,7 +33,11 @@ void DependencyManager::Register(std::vector<std::shared_ptr<Object>> dependenci
 }
 
 Task<> DependencyManager::Initialize() {
-  m_InitRunning = true;
+  m_Initialization = InitializeAll();
+  return m_Initialization;
+}
+
+Task<> DependencyManager::InitializeAll() {
   std::vector<Task<>> pending;
   const size_t count = m_Dependencies.size();
   for (size_t i = 0; i < count; ++i) {
@@ -49,7 +53,6 @@ Task<> DependencyManager::Initialize() {
   }
   co_await engine::WhenAll(std::move(pending));
   m_Initialized = true;
-  m_InitRunning = false;
 }
 
 void DependencyManager::InitializeDependency(Object& dependency, std::vector<Task<>>& pending) {
@@ -108,7 +111,7 @@ void DependencyManager::DeActivate() {
 }
 
 void DependencyManager::DeInitialize() {
-  if (m_InitRunning) {
+  if (!m_Initialization.IsFinished()) {
     throw std::logic_error("Was not fully Initialized!!! Wait for init to finish!!!");
   }
   m_Initialized = false;

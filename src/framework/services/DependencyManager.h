@@ -45,6 +45,7 @@ class DependencyManager final : public DependencyLocator, public IDependencyMana
   void DeActivate() override;
 
  private:
+  engine::Task<> InitializeAll();
   void InitializeDependency(engine::Object& dependency, std::vector<engine::Task<>>& pending);
   void ProcessActionsHandling(engine::Object& dependency);
 
@@ -57,8 +58,8 @@ class DependencyManager final : public DependencyLocator, public IDependencyMana
   std::vector<IApplicationState*> m_ApplicationState;
   std::vector<IActivate*> m_Activate;
   engine::Ref<IVeylEvents> m_VeylEventsHandler;
+  engine::Task<> m_Initialization;
   bool m_Initialized = false;
-  bool m_InitRunning = false;
 };
 
 }  // namespace velmora

@@ -22,6 +22,7 @@ namespace {
 constexpr const char* kWarpPreference = "TimeShift";
 constexpr const char* kDebugGroup = "Time";
 constexpr double kSecondsBetweenChecks = 5;
+constexpr double kSecondsBetweenChecksOffline = 0.5;
 constexpr int kToleratedFails = 3;
 constexpr double kFadePerFrame = 0.98;
 
@@ -92,8 +93,9 @@ Task<> ServerTimeService::CheckConnections(bool isInitial) {
 Task<> ServerTimeService::CheckPeriodically() {
   while (true) {
     co_await CheckConnections(false);
-    // While offline the player waits for nothing but the next answer.
-    const double pause = m_IsInternetReady ? kSecondsBetweenChecks : 0;
+    // While offline the player waits for the next answer. Without a network a check can fail at
+    // once, so that there must be some pause.
+    const double pause = m_IsInternetReady ? kSecondsBetweenChecks : kSecondsBetweenChecksOffline;
     co_await engine::DelayReal(pause, m_DestroyCancellation.Token());
   }
 }

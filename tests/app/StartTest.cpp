@@ -1,0 +1,166 @@
+#include <gmock/gmock.h>
+
+#include "engine/data/AssetStore.h"
+#include "engine/data/Files.h"
+#include "engine/program/Program.h"
+#include "engine/program/StepScript.h"
+#include "engine/scene/SceneManager.h"
+#include "framework/settings/SettingsManager.h"
+#include "LogCapture.h"
+#include "platform/IAuthentication.h"
+#include "platform/LocalDatabase.h"
+#include "platform/LocalWeb.h"
+#include "TestFolder.h"
+
+namespace velmora {
+namespace {
+
+namespace fs = std::filesystem;
+using engine::Task;
+using testing::Contains;
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+constexpr const char* kArrive = "until Options\nwait 0.5";
+
+// Starts the game within the test, which can spoil what it needs.
+class StartTest : public testing::Test {
+ protected:
+  void SetUp() override {
+    if (!exists(engine::GameFolder() / "build/content")) {
+      GTEST_SKIP() << "tools/content has made no pictures yet";
+    }
+  }
+  void TearDown() override { fs::remove_all(engine::DataFolder()); }
+
+  // The program, played through steps.
+  class Run {
+   public:
+    Run() { engine::Scenes().Load("first"); }
+    ~Run() { BaseSettingsManager::Unload(); }
+    void Do(std::string_view steps) { engine::StepScript(m_Program, steps).Run(); }
+
+   private:
+    engine::Program m_Program{
+        {.window = {.width = 480, .height = 270, .offscreen = true}, .isScripted = true}};
+  };
+
+  static void Write(const char* name, std::string_view text) {
+    engine::WriteFile(engine::DataFolder() / name, text);
+  }
+};
+
+class FailingAuthentication final : public IAuthentication {
+ public:
+  Task<std::optional<AuthUser>> SignInAnonymously() override {
+    throw std::runtime_error("no such host");
+  }
+  Task<std::optional<AuthUser>> SignInWithCredential(AuthCredential) override {
+    co_return std::nullopt;
+  }
+  void SignOut() override {}
+};
+
+// Keeps another service in place of a stand-in.
+template <typename T>
+class Replaced {
+ public:
+  Replaced(PlatformService<T>& place, std::shared_ptr<T> service)
+      : m_Place(place), m_Before(place.Replace(std::move(service))) {}
+  ~Replaced() { m_Place.Replace(m_Before); }
+
+ private:
+  PlatformService<T>& m_Place;
+  std::shared_ptr<T> m_Before;
+};
+
+TEST_F(StartTest, ArrivesWithoutWhatItCanDoWithout) {
+  const struct {
+    const char* title;
+    std::function<std::shared_ptr<void>()> spoil;
+    const char* warning;  // null: none
+  } cases[] = {
+      {"a games account that is refused",
+       [] { return Write("Platform/GamesAccount.json", R"({"UserId": ""})"), nullptr; }, nullptr},
+      {"no sign-in to the cloud",
+       [] {
+         return std::make_shared<Replaced<IAuthentication>>(
+             Authentication(), std::make_shared<FailingAuthentication>());
+       },
+       "no such host"},
+      {"a cloud that fails",
+       [] {
+         const auto database = engine::Make<LocalDatabase>(engine::DataFolder() / "cloud");
+         database->onCall = [](auto, const auto&) -> Task<> { throw std::runtime_error("denied"); };
+         return std::make_shared<Replaced<IRealtimeDatabase>>(RealtimeDatabase(), database);
+       },
+       "denied"},
+      {"a broken remote configuration",
+       [] { return Write("Platform/RemoteConfiguration.json", R"({"A": )"), nullptr; },
+       "RemoteConfiguration.json"},
+      {"broken settings in the remote configuration",
+       [] {
+         return Write("Platform/RemoteConfiguration.json", R"({"SettingIdOverrides": "{x"})"),
+                nullptr;
+       },
+       "SettingIdOverrides"},
+  };
+  for (const auto& [title, spoil, warning] : cases) {
+    SCOPED_TRACE(title);
+    const LogCapture log;
+    const std::shared_ptr<void> spoilt = spoil();
+    Run().Do(kArrive);
+    if (warning) {
+      EXPECT_THAT(log.Lines(), Contains(HasSubstr(warning)));
+    } else {
+      EXPECT_THAT(log.Lines(), IsEmpty());
+    }
+    fs::remove_all(engine::DataFolder());
+  }
+}
+
+TEST_F(StartTest, GoesOnFromTheLastGoodCopyOfADamagedFile) {
+  Run().Do("until Options\ntap Options\nuntil Vibration/Switch\ntap Vibration/Switch\nwait 0.5");
+  const fs::path folder = engine::DataFolder() / "LocalStorage/UserLocalData";
+  const std::string saved = engine::ReadFile(folder / "dm_CommonData.dat");
+  Write("LocalStorage/UserLocalData/dm_CommonData.dat", saved.substr(0, saved.size() / 2));
+  fs::remove(engine::DataFolder() / "Platform/Database.json");
+  const LogCapture log;
+  Run().Do(kArrive);
+  EXPECT_THAT(log.Lines(), Contains(HasSubstr("CommonData goes on from its last good copy")));
+  EXPECT_EQ(engine::ReadFile(folder / "dm_CommonData.dat"), saved);
+}
+
+TEST_F(StartTest, LetsThePlayerTryAgainWhenAJobFails) {
+  const fs::path whole = engine::GameFolder() / "content";
+  // One before there are services, and the last.
+  for (const char* damaged : {"SettingsManager.json", "templates/hub/menu.json"}) {
+    SCOPED_TRACE(damaged);
+    const TestFolder content;
+    fs::copy(whole, content.Path(), fs::copy_options::recursive);
+    engine::WriteFile(content / damaged, "{");
+    engine::AssetStore::Main().SetFolder(content.Path());
+    const LogCapture log;
+    Run run;
+    run.Do("until Go");
+    EXPECT_THAT(log.Lines(), Contains(HasSubstr("The game can't start")));
+    engine::AssetStore::Main().SetFolder(whole);
+    run.Do("tap Go");
+    run.Do(kArrive);
+  }
+}
+
+TEST_F(StartTest, WaitsForTheNetworkAndGoesOn) {
+  SetLocalWebSilent(true);
+  Run run;
+  run.Do("see SlotsNoInternetScreen\nwait 10\nsee SlotsNoInternetScreen");
+  SetLocalWebSilent(false);
+  run.Do(kArrive);
+  SetLocalWebSilent(true);
+  run.Do("see SlotsNoInternetScreen");
+  SetLocalWebSilent(false);
+  run.Do(kArrive);
+}
+
+}  // namespace
+}  // namespace velmora
