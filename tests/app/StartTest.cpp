@@ -31,7 +31,13 @@ class StartTest : public testing::Test {
       GTEST_SKIP() << "tools/content has made no pictures yet";
     }
   }
-  void TearDown() override { fs::remove_all(engine::DataFolder()); }
+  void TearDown() override { ForgetPlayer(); }
+  static void ForgetPlayer() {
+    fs::remove_all(engine::DataFolder() / "LocalStorage");
+    for (const char* spoilt : {"GamesAccount.json", "RemoteConfiguration.json"}) {
+      fs::remove(engine::DataFolder() / "Platform" / spoilt);
+    }
+  }
 
   // The program, played through steps.
   class Run {
@@ -90,7 +96,7 @@ TEST_F(StartTest, ArrivesWithoutWhatItCanDoWithout) {
        "no such host"},
       {"a cloud that fails",
        [] {
-         const auto database = engine::Make<LocalDatabase>(engine::DataFolder() / "cloud");
+         const auto database = engine::Make<LocalDatabase>(engine::DataFolder() / "NoCloud.json");
          database->onCall = [](auto, const auto&) -> Task<> { throw std::runtime_error("denied"); };
          return std::make_shared<Replaced<IRealtimeDatabase>>(RealtimeDatabase(), database);
        },
@@ -115,7 +121,7 @@ TEST_F(StartTest, ArrivesWithoutWhatItCanDoWithout) {
     } else {
       EXPECT_THAT(log.Lines(), IsEmpty());
     }
-    fs::remove_all(engine::DataFolder());
+    ForgetPlayer();
   }
 }
 
@@ -124,7 +130,6 @@ TEST_F(StartTest, GoesOnFromTheLastGoodCopyOfADamagedFile) {
   const fs::path folder = engine::DataFolder() / "LocalStorage/UserLocalData";
   const std::string saved = engine::ReadFile(folder / "dm_CommonData.dat");
   Write("LocalStorage/UserLocalData/dm_CommonData.dat", saved.substr(0, saved.size() / 2));
-  fs::remove(engine::DataFolder() / "Platform/Database.json");
   const LogCapture log;
   Run().Do(kArrive);
   EXPECT_THAT(log.Lines(), Contains(HasSubstr("CommonData goes on from its last good copy")));
