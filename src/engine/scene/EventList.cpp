@@ -25,7 +25,7 @@ bool SetNodeActive(Object& object) {
 const OperationRegistration g_Show("Show", &SetNodeActive<true>);
 const OperationRegistration g_Hide("Hide", &SetNodeActive<false>);
 
-bool Run(Node& node, const std::string& name) {
+bool RunOn(Node& node, const std::string& name) {
   const auto [begin, end] = AllOperations().equal_range(name);
   const auto run = [=](Object& object) {
     return std::any_of(begin, end, [&](const auto& entry) { return entry.second(object); });
@@ -50,13 +50,17 @@ void EventList::Call::DescribeTo(Fields& fields) {
 }
 
 void EventList::Emit() const {
-  // A copy: a call may destroy the list's owner.
-  for (const auto& [target, operation] : std::vector(m_Calls)) {
-    if (target && !Run(*target, operation)) {
+  Run(m_Calls);
+  Signal::Emit();
+}
+
+// By value: a call may destroy the list's owner.
+void EventList::Run(std::vector<Call> calls) {
+  for (const auto& [target, operation] : calls) {
+    if (target && !RunOn(*target, operation)) {
       LogWarning("Nothing on \"{}\" has an operation {}", target->GetName(), operation);
     }
   }
-  Signal::Emit();
 }
 
 }  // namespace engine

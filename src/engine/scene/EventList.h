@@ -29,6 +29,8 @@ class EventList : public Signal<> {
 
   // Those of the template first, then the others; each in its order.
   void Emit() const;
+  // Calls alone, for who stores some in a field of its own.
+  static void Run(std::vector<Call> calls);
 
   std::vector<Call>& GetStoredCalls() { return m_Calls; }
   const std::vector<Call>& GetStoredCalls() const { return m_Calls; }

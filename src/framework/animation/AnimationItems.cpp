@@ -24,9 +24,7 @@ class InvokeTimedEventsAnimationCommand final : public AnimationCommand {
   engine::Task<> PlayInternal() override {
     engine::Sequence timeLine(*this);
     for (const auto& [time, calls] : m_Events) {
-      auto events = std::make_shared<engine::EventList>();
-      events->GetStoredCalls() = calls;
-      timeLine.Insert(time, [events] { events->Emit(); });
+      timeLine.Insert(time, [calls] { engine::EventList::Run(calls); });
     }
     m_TimeLine = timeLine;
     if (m_Cancellation) m_TimeLine.Complete();

@@ -78,9 +78,7 @@ void PlayableAnimation::OnStep() {
   for (Event& event : Events) {
     if (event.wasCalled || m_Player.Time() < event.Time * m_Player.Length()) continue;
     event.wasCalled = true;
-    engine::EventList calls;
-    calls.GetStoredCalls() = event.Action;
-    calls.Emit();  // may play anew or end this
+    engine::EventList::Run(event.Action);  // may play anew or end this
   }
   if (!m_Player.IsPlaying() || !m_Player.IsDone()) return;
   if (Loop && m_Player.Length() > 0) {

@@ -14,9 +14,7 @@ using engine::Make;
 // Takes the calls along: the setup's owner may be gone when it is their turn.
 std::shared_ptr<AnimationCommand> CommandOf(std::vector<EventList::Call> calls) {
   if (calls.empty()) return nullptr;
-  auto events = std::make_shared<EventList>();
-  events->GetStoredCalls() = std::move(calls);
-  return Make<CallbackCommand>([events] { events->Emit(); });
+  return Make<CallbackCommand>([calls = std::move(calls)] { EventList::Run(calls); });
 }
 
 }  // namespace

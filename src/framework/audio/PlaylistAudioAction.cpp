@@ -68,17 +68,17 @@ void PlaylistAudioAction::Pause(bool pause) {
   if (pause == m_Paused || m_Stop) return;
   m_Paused = pause;
   if (pause) {
-    m_PausedAt = Mixer::Main().Time();
+    m_PausedAt = std::max(Mixer::Main().Time(), m_GoesOnAt);
     for (Song& song : m_Songs) song.source.Stop();
     return;
   }
   // The audio clock ran on: everything comes later by the length of the pause.
-  const double goesOn = Mixer::Main().Time() + kStartAhead;
-  const double delay = goesOn - m_PausedAt;
+  m_GoesOnAt = Mixer::Main().Time() + kStartAhead;
+  const double delay = m_GoesOnAt - m_PausedAt;
   m_CurrentClipEndTime += delay;
   for (Song& song : m_Songs) {
     song.start += delay;
-    Schedule(song, goesOn);
+    Schedule(song, m_GoesOnAt);
   }
 }
 

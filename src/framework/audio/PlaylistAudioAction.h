@@ -48,6 +48,7 @@ class PlaylistAudioAction final : public engine::Object, public IAudioAction {
   int m_LastSong = 0;               // the one that was scheduled last
   double m_CurrentClipEndTime = 0;  // when that one ends
   double m_PausedAt = 0;
+  double m_GoesOnAt = 0;  // after the last pause
   bool m_PreparingNewSong = false;
   bool m_Paused = false;
   bool m_Stop = false;

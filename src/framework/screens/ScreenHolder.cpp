@@ -97,6 +97,7 @@ Task<> ScreenHolder::ProcessShow(ShowRequest request) {
 
   if (onTop) OnBeforeScreenShown(TypeAt(0), request.type);
   Task<> initialization = InitializeItem(item);
+  if (onTop) item->RenderBackground();  // what is on view, before anything comes over it
   if (onTop && m_Loading && !initialization.IsFinished()) {
     initialization = m_Loading->ShowDuring(std::move(initialization));
   }

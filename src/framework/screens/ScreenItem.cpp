@@ -11,6 +11,23 @@ namespace velmora {
 using engine::Ref;
 using engine::Task;
 
+namespace {
+
+// Taps are blocked until a screen is ready. One that never gets there must not lock the player out.
+constexpr double kLongestPreparation = 30;
+
+Task<> InTime(Task<> preparation, ScreenType type) {
+  if (preparation.IsFinished()) co_return preparation.Result();
+  const engine::CancellationSource timer;
+  const Task<> timeIsUp = engine::Delay(kLongestPreparation, timer.Token());
+  if (co_await engine::WhenAny({std::move(preparation), timeIsUp}, timer) == 1) {
+    throw std::runtime_error(
+        fmt::format("{} was not ready after {} seconds", type.Name(), kLongestPreparation));
+  }
+}
+
+}  // namespace
+
 ScreenItem::ScreenItem(ScreenType type, std::string prefabKey, Ref<IScreenHolder> holder,
                        ContextInitializers context)
     : m_Type(type),
@@ -34,7 +51,7 @@ void ScreenItem::TellWidgets(std::string_view name, Call call) {
 }
 
 Task<> ScreenItem::Initialize(Ref<const ScreenLoader> loader) {
-  if (!m_Initialization) m_Initialization = Load(std::move(loader));
+  if (!m_Initialization) m_Initialization = InTime(Load(std::move(loader)), m_Type);
   return *m_Initialization;
 }
 
@@ -108,16 +125,21 @@ void ScreenItem::Discard() {
   if (m_Screen && !m_Adopted) m_Screen->GetNode().Destroy();
 }
 
-Task<> ScreenItem::ShowAsync(std::any data, ScreenPlace place, int position) {
-  const bool onTop = place == ScreenPlace::OnTop;
-  // The picture of what is on view, before the screen is.
-  if (m_Background && onTop) m_Background->Render();
-  m_Screen->EnterStack();
+void ScreenItem::RenderBackground() {
+  if (m_Background) m_Background->Render();
+}
+
+Task<> ScreenItem::Prepare(std::any data) {
   co_await m_Screen->SetupBeforeShow(std::move(data));
   m_WasSetUp = true;
   co_await SetupWidgets();
+}
+
+Task<> ScreenItem::ShowAsync(std::any data, ScreenPlace place, int position) {
+  m_Screen->EnterStack();
+  co_await InTime(Prepare(std::move(data)), m_Type);
   ShowInstant(position);
-  if (onTop) co_await m_Screen->OnFadeIn();
+  if (place == ScreenPlace::OnTop) co_await m_Screen->OnFadeIn();
 }
 
 void ScreenItem::ShowInstant(int position) {

@@ -34,6 +34,7 @@ class ScreenItem final : public engine::Object, public IWidgetProvider {
   // After a failed initialisation.
   void Discard();
 
+  void RenderBackground();
   engine::Task<> ShowAsync(std::any data, ScreenPlace place, int position);
   void ShowInstant(int position);
   void BeforeHide(bool stayOnStack, int position);
@@ -50,6 +51,7 @@ class ScreenItem final : public engine::Object, public IWidgetProvider {
 
   engine::Task<> Load(engine::Ref<const ScreenLoader> loader);
   engine::Task<> Register(std::vector<engine::Ref<ScreenWidget>> widgets);
+  engine::Task<> Prepare(std::any data);
   engine::Task<> SetupWidgets();
   void CleanUp();
   template <typename Call>

@@ -4,6 +4,12 @@
 #include "engine/scene/Node.h"
 
 namespace velmora {
+namespace {
+
+constexpr float kPatience = 0.15f;
+constexpr float kFadeOutTime = 0.2f;
+
+}  // namespace
 
 ENGINE_DESCRIBE(ScreenLoadingOverlay) {
   fields.Add("m_CanvasGroup", m_CanvasGroup);
@@ -12,18 +18,24 @@ ENGINE_DESCRIBE(ScreenLoadingOverlay) {
 
 engine::Task<> ScreenLoadingOverlay::ShowDuring(engine::Task<> loading) {
   GetNode().SetActive(true);
-  const engine::Tween fade =
-      TweenValue(*m_CanvasGroup, 0.f, 1.f, {m_FadeInTime, engine::Ease::OutExpo},
-                 [group = m_CanvasGroup](float alpha) { group->SetAlpha(alpha); });
+  Fade(1, {.duration = m_FadeInTime, .ease = engine::Ease::OutExpo, .startDelay = kPatience});
   std::exception_ptr error;
   try {
     co_await loading;
   } catch (...) {
     error = std::current_exception();
   }
-  fade.Stop();
-  if (!IsDestroyed()) GetNode().SetActive(false);
+  if (!IsDestroyed()) {
+    Fade(0, {kFadeOutTime});  // over the screen that appears meanwhile
+    m_Fade.OnEnd([this] { GetNode().SetActive(false); });
+  }
   if (error) std::rethrow_exception(error);
+}
+
+void ScreenLoadingOverlay::Fade(float alpha, const engine::TweenSettings& settings) {
+  m_Fade.Stop();
+  m_Fade = TweenValue(*this, m_CanvasGroup->GetAlpha(), alpha, settings,
+                      [this](float value) { m_CanvasGroup->SetAlpha(value); });
 }
 
 }  // namespace velmora

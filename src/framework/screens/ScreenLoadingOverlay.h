@@ -1,12 +1,14 @@
 #pragma once
 
 #include "engine/canvas/AlphaGroup.h"
+#include "engine/motion/Tween.h"
 #include "engine/scene/Component.h"
 #include "engine/task/Task.h"
 
 namespace velmora {
 
-// Lies over the screens while the next one has to wait for something before it can be shown.
+// Lies over the screens while the next one has to wait for something before it can be shown. Short
+// waits don't bring it up.
 class ScreenLoadingOverlay final : public engine::Component {
   ENGINE_TYPE(ScreenLoadingOverlay)
  public:
@@ -14,8 +16,12 @@ class ScreenLoadingOverlay final : public engine::Component {
   engine::Task<> ShowDuring(engine::Task<> loading);
 
  private:
+  void OnAwake() override { m_CanvasGroup->SetAlpha(0); }
+  void Fade(float alpha, const engine::TweenSettings& settings);
+
   engine::Ref<engine::AlphaGroup> m_CanvasGroup;
   float m_FadeInTime = 0.1f;
+  engine::Tween m_Fade;
 };
 
 }  // namespace velmora

@@ -18,36 +18,72 @@
 namespace velmora {
 namespace {
 
-void Tap(const char* name) {
-  engine::Scenes().FindNode(name)->Find<engine::Button>()->Click();
-  engine::Frames().Run(3);
-}
+class GalleryTest : public testing::Test {
+ protected:
+  void SetUp() override {
+    const std::filesystem::path content = engine::GameFolder() / "build/content";
+    if (!exists(content)) GTEST_SKIP() << "tools/content has made no pictures yet";
+    engine::SpriteStore::Main().Load(content / "pictures.json");
+    engine::FontStore::Main().Load(content / "fonts/fonts.json");
+    Open();
+  }
+  void TearDown() override {
+    engine::Scenes().Close();
+    engine::EndAllWaits();
+    engine::FreeDestroyed();
+    engine::Frames().Run(0.1);  // the mixer lets go of what played
+  }
+
+  void Open() {
+    engine::Scenes().Load("gallery");
+    engine::Frames().Run(0.1);
+    m_Gallery = engine::Scenes().FindComponent<Gallery>();
+  }
+  static void Click(const char* name) {
+    engine::Scenes().FindNode(name)->Find<engine::Button>()->Click();
+  }
+
+  const engine::AudioOutput m_Unheard{engine::Mixer::Main(), false};
+  engine::Ref<Gallery> m_Gallery;
+};
 
 // The templates that the game's own screens are built from; a fault in one of them is a warning.
-TEST(GalleryTest, ShowsItsWidgetsAndPopups) {
-  const std::filesystem::path content = engine::GameFolder() / "build/content";
-  if (!exists(content)) GTEST_SKIP() << "tools/content has made no pictures yet";
-  engine::SpriteStore::Main().Load(content / "pictures.json");
-  engine::FontStore::Main().Load(content / "fonts/fonts.json");
-  const engine::AudioOutput unheard(engine::Mixer::Main(), false);
-  engine::Scenes().Load("gallery");
-  engine::Frames().Run(0.1);
-  Gallery& gallery = *engine::Scenes().FindComponent<Gallery>();
+TEST_F(GalleryTest, ShowsItsWidgetsAndPopups) {
+  const auto tap = [](const char* name) {
+    Click(name);
+    engine::Frames().Run(3);
+  };
   for (const char* popup : {"Message", "Question", "Slow"}) {
     SCOPED_TRACE(popup);
-    Tap(popup);
-    EXPECT_TRUE(gallery.GetOnStack<GalleryPopup>());
-    Tap("Close");
-    EXPECT_FALSE(gallery.GetOnStack<GalleryPopup>());
+    tap(popup);
+    EXPECT_TRUE(m_Gallery->GetOnStack<GalleryPopup>());
+    tap("Close");
+    EXPECT_FALSE(m_Gallery->GetOnStack<GalleryPopup>());
   }
   for (const char* button :
        {"Gift", "Bell", "Star", "PlayParade", "PlayParade", "Lobby", "Feature", "Back"}) {
-    Tap(button);
+    tap(button);
   }
-  engine::Scenes().Close();
-  engine::EndAllWaits();
-  engine::FreeDestroyed();
-  engine::Frames().Run(0.1);  // the mixer lets go of what played
+}
+
+// Whatever moves, loads or sounds at that moment.
+TEST_F(GalleryTest, LeavingItLeavesNothingBehind) {
+  std::map<std::string, int> left;
+  for (const double seconds : {0.0, 0.1, 0.4, 2.2}) {
+    for (const char* button : {"Slow", "Message", "Gift", "Bell", "Star", "PlayParade", "Lobby"}) {
+      Click(button);
+    }
+    engine::Frames().Run(seconds);
+    m_Gallery->Close(GalleryPopup::ID);
+    engine::Scenes().UnloadAll();
+    // Sounds are decoded by other threads.
+    do engine::Frames().Run(0.1);
+    while (!engine::WaitingTasks().empty());
+    engine::Frames().Run(0.1);
+    if (seconds > 0) EXPECT_EQ(engine::LivingObjects(), left) << seconds;
+    left = engine::LivingObjects();
+    Open();
+  }
 }
 
 }  // namespace

@@ -146,7 +146,7 @@ TEST_F(AudioManagerTest, APausedPlaylistGoesOnWhereItWas) {
   EXPECT_EQ(Listen(1), "~ 0*4191 ~ 1000*21831 2000*17640 ");
   songs->Pause(true);
   Listen(5);
-  songs->Pause(false);
+  for (int i = 0; i <= 20; ++i) songs->Pause(i % 2);
   EXPECT_EQ(Listen(1), "0*4410 ~ 2000*12141 3000*22051 1000*5279 ");
   // The other one was stopped: it begins anew, with the next song that it had not begun to load.
   controller.PlayPreviousPlaylist();

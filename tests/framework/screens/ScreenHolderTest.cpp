@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include <random>
 #include <sstream>
 
 #include "engine/data/AssetStore.h"
@@ -29,7 +30,8 @@ using testing::ElementsAre;
 using testing::HasSubstr;
 
 std::vector<std::string> g_Calls;
-std::string g_Failing;  // the call that throws
+std::string g_Failing;   // the call that throws
+bool g_IsStuck = false;  // no offer gets ready
 
 void Note(std::string call) {
   g_Calls.push_back(call);
@@ -75,7 +77,9 @@ ENGINE_DESCRIBE(Popup) { Screen::DescribeTo(fields); }
 
 class Offer final : public ScreenView<Offer, int>, public IInitializeAsync {
   ENGINE_TYPE(Offer)
-  Task<> InitializeAsync() override { return Note("Offer init"), engine::NextFrame(); }
+  Task<> InitializeAsync() override {
+    return Note("Offer init"), g_IsStuck ? engine::Delay(1e9) : engine::NextFrame();
+  }
   void DeInitialize() override { Note("Offer deinit"); }
   Task<> OnSetupBeforeShow(int coins) override {
     Note(fmt::format("Offer of {}", coins));
@@ -290,6 +294,56 @@ TEST_F(ScreenHolderTest, AFailedShowEndsWithItsErrorAndLeavesTheOthers) {
   EXPECT_THAT(log.Lines(), ElementsAre(HasSubstr("The template Home has no Shop on its top node"),
                                        HasSubstr("You are showing first screen again!!"),
                                        HasSubstr("Popup hide")));
+}
+
+TEST_F(ScreenHolderTest, AScreenThatNeverGetsReadyIsGivenUp) {
+  Request("Home");
+  g_IsStuck = true;
+  const auto offer = m_Holder->Show(Offer::ID, 100).WaitForShow();
+  engine::Frames().Run(31);
+  g_IsStuck = false;
+  EXPECT_THROW(offer.Result(), std::runtime_error);
+  m_Holder->Show(Offer::ID, 200);
+  EXPECT_THAT(Finish(), testing::Contains("Home -> Offer"));
+}
+
+TEST_F(ScreenHolderTest, NoOrderOfRequestsAndFailuresLocksThePlayerOut) {
+  std::mt19937 random(1);
+  const auto pick = [&](std::initializer_list<const char*> list) {
+    return std::string(list.begin()[random() % list.size()]);
+  };
+  const LogCapture failures;
+  for (int round = 0; round < 100; ++round) {
+    StartAnew();
+    m_Holder->GetTransform().DestroyChildren();
+    Request("Home");
+    Finish();
+    std::string requests;
+    for (int i = 0; i < 20; ++i) {
+      const std::string name = pick({"Home", "Shop", "Popup"});
+      const std::string call = pick({"init", "setup", "show top", "at 0", "fade in", "before cover",
+                                     "cover", "before hide", "fade out", "hide", "clean up"});
+      if (random() % 4 == 0) g_Failing = name + " " + call;
+      const std::string request =
+          pick({"", "", "", "under ", "close ", "until ", "fast until "}) + name;
+      requests += request + ", ";
+      Request(request);
+      if (random() % 2) engine::Frames().Step(0.01);
+    }
+    g_Failing.clear();
+    Finish();
+
+    SCOPED_TRACE(requests);
+    EXPECT_FALSE(m_Holder->GetNode().FindChild("InputBlocker")->IsActive());
+    const Ref<Screen> top = m_Holder->GetTopOnStack();
+    ASSERT_TRUE(top);
+    EXPECT_TRUE(top->GetNode().IsActiveInTree());
+    const int stacked = !!m_Holder->GetOnStack<Home>() + !!m_Holder->GetOnStack<Shop>() +
+                        !!m_Holder->GetOnStack<Popup>();
+    const auto& nodes = m_Holder->GetTransform().GetChildren();
+    EXPECT_EQ(std::ranges::count_if(nodes, [](const auto& node) { return node->IsActive(); }),
+              top->IsTransparent() && stacked > 1 ? 2 : 1);
+  }
 }
 
 TEST_F(ScreenHolderTest, EachRequestKeepsItsData) {
