@@ -25,6 +25,8 @@
 #include "services/AudioService.h"
 #include "services/delivery/AndroidAssetDeliveryInitializationJob.h"
 #include "services/delivery/LaunchAssetDeliveryPacksJob.h"
+#include "services/performance/DynamicFpsService.h"
+#include "services/performance/PerformanceService.h"
 #include "services/player/MetaTimerService.h"
 
 namespace velmora {
@@ -37,12 +39,14 @@ namespace {
 
 using Services = std::vector<std::shared_ptr<engine::Object>>;
 
-Services ConstructSystemServices() {
+// `app` is the application's node, which outlives the scenes.
+Services ConstructSystemServices(engine::Node& app) {
   return {
-      Make<AudioManager>(),      Make<AudioService>(),
-      Make<SceneService>(),      Make<TimeZoneService>(),
-      Make<ServerTimeService>(), Make<SimpleTimersService>(),
-      Make<ScreenHolderStack>(), Make<FirebaseCloudFunctionsService>(),
+      Make<DynamicFpsService>(),     Make<AudioManager>(),
+      Make<AudioService>(),          Make<SceneService>(),
+      Make<TimeZoneService>(),       Make<ServerTimeService>(),
+      Make<PerformanceService>(app), Make<SimpleTimersService>(),
+      Make<ScreenHolderStack>(),     Make<FirebaseCloudFunctionsService>(),
   };
 }
 
@@ -111,7 +115,8 @@ void HubApp::RegisterJobs(IJobQueueLoader& gameLoader, Ref<RuntimeDataChannel> d
   add(Make<SlotsInitializeFirebaseRemoteConfigJob>(manager, context, cloud, 1));
   add(Make<LoadSettingsJob>(Ref<AppContext>(m_Context), dataChannel, 3));
   add(Make<InitialiseSlotsHubUserDataJob>(manager, Ref<AppContext>(m_Context), 2));
-  add(Make<ConstructAndRegisterServicesJob>(manager, &ConstructSystemServices, 0));
+  add(Make<ConstructAndRegisterServicesJob>(
+      manager, [this] { return ConstructSystemServices(GetNode()); }, 0));
   add(Make<AndroidAssetDeliveryInitializationJob>(manager));
   add(Make<ConstructAndRegisterServicesJob>(manager, &ConstructHubServices, 0));
   add(Make<InitializeServicesJob>(manager, 1));

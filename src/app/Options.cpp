@@ -17,6 +17,7 @@ const char* const Options::kHelp =
   --steps FILE        plays the steps of the file offscreen and ends: until NAME, see NAME,
                       tap NAME, drag X1 Y1 X2 Y2, key NAME, wait SECONDS, save FILE.png, quit
   --scene NAME        begins with another scene of content/scenes, such as gallery
+  --stats             shows frame rate, memory, draw calls and objects
   --help
 )";
 
@@ -36,6 +37,8 @@ Options Options::Parse(const std::vector<std::string>& arguments) {
       options.stepsFile = value();
     } else if (name == "--scene") {
       options.scene = value();
+    } else if (name == "--stats") {
+      options.showsStatistics = true;
     } else if (name == "--fullscreen") {
       options.fullScreen = true;
     } else if (name == "--offline") {

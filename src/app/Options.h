@@ -13,6 +13,7 @@ struct Options {
   int width = 1920, height = 1080;
   bool fullScreen = false;
   bool isOffline = false;
+  bool showsStatistics = false;
   std::string scene = "first";
   std::filesystem::path dataFolder;
   std::filesystem::path stepsFile;

@@ -6,6 +6,7 @@
 #include "framework/scenes/SceneSetting.h"
 #include "hub/HubGameModuleSettingsCollection.h"
 #include "services/delivery/SlotAssetDeliverySettings.h"
+#include "services/performance/DebugSettings.h"
 #include "services/player/GeneralSettings.h"
 #include "services/VibrationService.h"
 #include "slots/outcome/GeneralSlotSettings.h"
@@ -17,6 +18,7 @@ ENGINE_DESCRIBE(SettingsManager) { BaseSettingsManager::DescribeTo(fields); }
 void SettingsManager::OnInitialize() {
   ConstructSettings<GeneralSettings>("GeneralSettings");
   ConstructSettings<GeneralSlotSettings>("GeneralSlotSettings");
+  ConstructSettings<DebugSettings>("DebugSettings");
   ConstructSettings<ScreenSettings>("ScreenSettings");
   ConstructSettings<CurrencySettingsCollection>("CurrencySettings");
   ConstructSettings<AudioSystemSettings>("Music");

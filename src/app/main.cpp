@@ -8,6 +8,7 @@
 #include "engine/program/Program.h"
 #include "engine/program/StepScript.h"
 #include "engine/scene/SceneManager.h"
+#include "engine/scene/Template.h"
 #include "platform/LocalWeb.h"
 
 int main(int argc, char** argv) {
@@ -21,14 +22,18 @@ int main(int argc, char** argv) {
     if (!options.dataFolder.empty()) engine::SetDataFolder(options.dataFolder);
     velmora::SetLocalWebSilent(options.isOffline);
     const bool isScripted = !options.stepsFile.empty();
+    const std::string steps = isScripted ? engine::ReadText(options.stepsFile) : "";
     engine::Program program({.window = {.width = options.width,
                                         .height = options.height,
                                         .fullScreen = options.fullScreen,
                                         .offscreen = isScripted},
                              .isScripted = isScripted});
     engine::Scenes().Load(options.scene);
+    const auto statistics =
+        options.showsStatistics ? engine::Template::FindByName("debug/performance") : nullptr;
+    if (statistics) engine::Instantiate(*statistics, engine::Scenes().GetKept().GetRoot());
     if (isScripted) {
-      engine::StepScript(program, engine::ReadText(options.stepsFile)).Run();
+      engine::StepScript(program, steps).Run();
     } else {
       program.Run();
     }

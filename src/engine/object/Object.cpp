@@ -9,17 +9,20 @@ namespace engine {
 namespace {
 
 Object* g_FirstObject = nullptr;
+int g_ObjectCount = 0;
 
 }  // namespace
 
 Object::Object() : m_Next(g_FirstObject) {
   if (m_Next) m_Next->m_Previous = this;
   g_FirstObject = this;
+  ++g_ObjectCount;
 }
 
 Object::~Object() {
   (m_Previous ? m_Previous->m_Next : g_FirstObject) = m_Next;
   if (m_Next) m_Next->m_Previous = m_Previous;
+  --g_ObjectCount;
 }
 
 void Object::Destroy() {
@@ -67,5 +70,7 @@ std::map<std::string, int> LivingObjects() {
   }
   return counts;
 }
+
+int LivingObjectCount() { return g_ObjectCount; }
 
 }  // namespace engine

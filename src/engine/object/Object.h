@@ -80,5 +80,7 @@ std::string ClassName() {
 
 // How many objects of each class are alive: tests compare it before and after a scene.
 std::map<std::string, int> LivingObjects();
+// All of them together; costs nothing.
+int LivingObjectCount();
 
 }  // namespace engine

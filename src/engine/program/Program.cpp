@@ -20,6 +20,12 @@
 namespace engine {
 namespace {
 
+using SteadyClock = std::chrono::steady_clock;
+
+double SecondsBetween(SteadyClock::time_point from, SteadyClock::time_point to) {
+  return std::chrono::duration<double>(to - from).count();
+}
+
 Program* g_Current = nullptr;
 
 void SavePreferences() {
@@ -91,23 +97,22 @@ void Program::TakeEvents() {
 }
 
 bool Program::Step(double seconds) {
+  const SteadyClock::time_point start = SteadyClock::now();
   TakeEvents();
   if (m_HasEnded) return false;
   Frames().Step(seconds);
-  if (!m_IsScripted) {
-    Draw();
-    m_Window.Present();
-  }
+  if (!m_IsScripted) Draw();
+  m_WorkTime = float(SecondsBetween(start, SteadyClock::now()));
+  if (!m_IsScripted) m_Window.Present();
   return true;
 }
 
 void Program::Run() {
-  using Clock = std::chrono::steady_clock;
-  Clock::time_point last = Clock::now();
+  SteadyClock::time_point last = SteadyClock::now();
   double passed = 1.0 / 60;
   while (Step(passed)) {
-    const Clock::time_point now = Clock::now();
-    passed = std::chrono::duration<double>(now - last).count();
+    const SteadyClock::time_point now = SteadyClock::now();
+    passed = SecondsBetween(last, now);
     last = now;
   }
 }

@@ -40,6 +40,8 @@ class Program {
   const DrawList& GetPicture() const { return m_Picture; }
   // Of the last frame that was drawn.
   const Renderer::Statistics& GetStatistics() const { return m_Statistics; }
+  // Seconds of the main thread for the last frame, without waiting for the screen.
+  float GetWorkTime() const { return m_WorkTime; }
 
   // The running one; null without one.
   static Program* Current();
@@ -53,6 +55,7 @@ class Program {
   AudioOutput m_Audio;
   DrawList m_Picture;
   Renderer::Statistics m_Statistics;
+  float m_WorkTime = 0;
   bool m_IsScripted;
   bool m_HasEnded = false;
 };

@@ -1,0 +1,10 @@
+#include "services/performance/DebugSettings.h"
+
+namespace velmora {
+
+ENGINE_DESCRIBE(DebugSettings) {
+  SettingObject::DescribeTo(fields);
+  fields.Add("PerformanceWidget", PerformanceWidget);
+}
+
+}  // namespace velmora
