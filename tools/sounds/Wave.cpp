@@ -8,26 +8,65 @@
 
 namespace velmora {
 
-void SetLevel(Wave& wave, double level) {
-  const size_t window = size_t(kRate) / 20 * wave.channels;
-  double loudest = 0, peak = 0;
-  for (size_t from = 0; from < wave.samples.size(); from += window) {
-    const size_t to = std::min(from + window, wave.samples.size());
-    double sum = 0;
-    for (size_t i = from; i < to; ++i) {
-      sum += double(wave.samples[i]) * wave.samples[i];
-      peak = std::max(peak, std::abs(double(wave.samples[i])));
+namespace {
+
+constexpr size_t kHundredth = kRate / 100;
+
+// How the ear weighs a wave: treble more, deep bass hardly. The two filters of ITU-R BS.1770, for
+// this rate.
+class Ear final {
+ public:
+  double Hear(double sample) { return m_Bass.Pass(m_Head.Pass(sample)); }
+
+ private:
+  struct Filter {
+    double b0, b1, b2, a1, a2;
+    double first = 0, second = 0;
+
+    double Pass(double in) {
+      const double out = b0 * in + first;
+      first = b1 * in - a1 * out + second;
+      second = b2 * in - a2 * out;
+      return out;
     }
-    loudest = std::max(loudest, std::sqrt(sum / window));
+  };
+  static_assert(kRate == 44100);
+  Filter m_Head = {1.53084123005, -2.650979995155, 1.169079079922, -1.663655113256, 0.712595428073};
+  Filter m_Bass = {1, -2, 1, -1.98916967363, 0.989199035787};
+};
+
+}  // namespace
+
+void SetLevel(Wave& wave, double level) {
+  constexpr size_t kStep = kRate / 20;
+  std::vector<double> steps(wave.Length() / kStep + 4);  // the energy of each twentieth
+  double peak = 0;
+  for (int channel = 0; channel < wave.channels; ++channel) {
+    Ear ear;
+    for (size_t i = 0; i < wave.Length(); ++i) {
+      const double sample = wave.samples[i * wave.channels + channel];
+      steps[i / kStep] += std::pow(ear.Hear(sample), 2) / wave.channels;
+      peak = std::max(peak, std::abs(sample));
+    }
+  }
+  double loudest = 0;
+  for (size_t i = 0; i + 4 <= steps.size(); ++i) {
+    const double sum = steps[i] + steps[i + 1] + steps[i + 2] + steps[i + 3];
+    loudest = std::max(loudest, std::sqrt(sum / (4 * kStep)));
   }
   if (!(loudest > 1e-4)) throw std::runtime_error("it is silent");
   const double gain = std::min(std::pow(10, level / 20) / loudest, 0.89 / peak);
   for (float& sample : wave.samples) sample = float(sample * gain);
 }
 
-void CheckLoop(const Wave& wave) {
-  double largestStep = 0;
+void EndSoftly(Wave& wave) {
+  const size_t count = std::min(wave.samples.size(), kHundredth * wave.channels);
+  for (size_t i = 0; i < count; ++i) wave.samples[wave.samples.size() - 1 - i] *= float(i) / count;
+}
+
+void CutLoop(Wave& wave) {
   const size_t channels = wave.channels;
+  double largestStep = 0;
   for (size_t i = channels; i < wave.samples.size(); ++i) {
     largestStep =
         std::max(largestStep, std::abs(double(wave.samples[i]) - wave.samples[i - channels]));
@@ -38,6 +77,22 @@ void CheckLoop(const Wave& wave) {
       throw std::runtime_error("its end does not lead on to its start");
     }
   }
+
+  // Of the samples around a cut, the loudest: a mere crossing of zero may lie in the midst of a
+  // beat.
+  constexpr size_t kAround = 4;
+  const auto loudness = [&](size_t cut) {
+    double loudest = 0;
+    for (size_t i = (cut - kAround) * channels; i < (cut + kAround) * channels; ++i) {
+      loudest = std::max(loudest, std::abs(double(wave.samples[i])));
+    }
+    return loudest;
+  };
+  size_t quietest = kAround;
+  for (size_t cut = kAround; cut < kHundredth; ++cut) {
+    if (loudness(cut) < loudness(quietest)) quietest = cut;
+  }
+  std::rotate(wave.samples.begin(), wave.samples.begin() + quietest * channels, wave.samples.end());
 }
 
 void WriteWave(const Wave& wave, const std::filesystem::path& file) {

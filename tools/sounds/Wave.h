@@ -15,12 +15,17 @@ struct Wave {
   size_t Length() const { return samples.size() / channels; }
 };
 
-// Scales the wave so that its loudest twentieth of a second has `level` decibels, or less where a
-// peak would clip. A silent wave is an error.
+// Scales the wave so that its loudest fifth of a second has `level` decibels as the ear hears it,
+// or less where a peak would clip: waves of one level sound equally loud. A silent wave is an
+// error.
 void SetLevel(Wave& wave, double level);
 
-// Throws if the end does not lead on to the start, which would click at each turn.
-void CheckLoop(const Wave& wave);
+// What breaks off clicks: the last hundredth of a second runs out to silence.
+void EndSoftly(Wave& wave);
+
+// Moves a loop's cut to where the wave is next to nothing, at most a hundredth of a second on. Then
+// nothing clicks when another piece follows. Throws if the end does not lead on to the start.
+void CutLoop(Wave& wave);
 
 void WriteWave(const Wave& wave, const std::filesystem::path& file);
 

@@ -21,7 +21,7 @@ namespace {
 void Save(Wave wave, double level, bool loop, const fs::path& file) {
   try {
     SetLevel(wave, level);
-    if (loop) CheckLoop(wave);
+    loop ? CutLoop(wave) : EndSoftly(wave);
   } catch (const std::exception& error) {
     throw std::runtime_error(file.stem().string() + ": " + error.what());
   }

@@ -10,6 +10,8 @@ ENGINE_DESCRIBE(QeltToggleWidget) {
   fields.Add("m_IsOn", m_IsOn);
   fields.Add("m_Easing", m_Easing);
   fields.Add("m_Duration", m_Duration);
+  fields.Add("m_OnSound", m_OnSound);
+  fields.Add("m_OffSound", m_OffSound);
 }
 
 void QeltToggleWidget::Initialize(engine::Ref<IContext>) {
@@ -17,6 +19,12 @@ void QeltToggleWidget::Initialize(engine::Ref<IContext>) {
   m_OffStateImage = GetNode().FindChild("Off")->Find<engine::Graphic>();
   GetNode().Find<engine::Button>()->clicked.Connect(*this, &QeltToggleWidget::ToggleClick);
   Place(m_IsOn);
+}
+
+void QeltToggleWidget::ToggleClick() {
+  Toggle(true);
+  // Afterwards: it may have switched the sounds.
+  (m_IsOn ? m_OnSound : m_OffSound).PlayOnMainController();
 }
 
 void QeltToggleWidget::SetState(bool isOn, bool animate) {

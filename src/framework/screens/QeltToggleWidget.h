@@ -4,6 +4,7 @@
 #include "engine/motion/Tween.h"
 #include "engine/object/Signal.h"
 #include "framework/app/Context.h"
+#include "framework/audio/AudioActionSettingsId.h"
 #include "framework/screens/ScreenWidget.h"
 
 namespace velmora {
@@ -27,12 +28,14 @@ class QeltToggleWidget : public ScreenWidget, public IInitializeWithContext<ICon
   void OnHide(bool stayOnStack, bool isOnTop) override;
 
  private:
-  void ToggleClick() { Toggle(true); }
+  void ToggleClick();
   void Place(float position);  // 0 is off, 1 is on
 
   bool m_IsOn = false;
   engine::Ease m_Easing = engine::Ease::OutQuad;
   float m_Duration = 0.15f;
+  AudioActionSettingsId m_OnSound = AudioActionSettingsId("toggle-on");
+  AudioActionSettingsId m_OffSound = AudioActionSettingsId("toggle-off");
   engine::Ref<engine::Node> m_Handle;
   engine::Ref<engine::Graphic> m_OffStateImage;
   float m_Position = 0;
