@@ -17,6 +17,7 @@ namespace velmora {
 //
 // A screen that another one covers gets OnBeforeHide, OnStackChange and OnHide, and OnShow again
 // when it is uncovered. Positions count from the top of the stack: 0 is the topmost screen.
+// OnInitialized comes once, before all of these.
 class Screen : public engine::Component {
  public:
   void DescribeTo(engine::Fields& fields);
@@ -35,6 +36,8 @@ class Screen : public engine::Component {
   virtual void OnPhysicalBackButtonPressed() { CloseScreen(); }
 
  protected:
+  // The screen and all of its widgets have their services now.
+  virtual void OnInitialized() {}
   virtual void OnShow(bool isOnTop) {}
   virtual void OnStackChange(bool visible, int stackPositionFromTop) {}
   virtual engine::Task<> OnFadeIn() { return {}; }

@@ -69,6 +69,8 @@ Task<> ScreenItem::Load(Ref<const ScreenLoader> loader) {
   co_await InitializeAll(Ref<engine::Object>(*m_Screen), m_Context);
   co_await Register(std::move(widgets));
   m_IsInitialized = true;
+  TellScreen("OnInitialized", [](Screen& screen) { screen.OnInitialized(); });
+  TellInitialized(std::vector(m_Widgets));  // those that they add are told by Register
 }
 
 Task<> ScreenItem::Register(std::vector<Ref<ScreenWidget>> widgets) {
@@ -80,7 +82,15 @@ Task<> ScreenItem::Register(std::vector<Ref<ScreenWidget>> widgets) {
     initializations.push_back(InitializeAll(Ref<engine::Object>(*widget), m_Context));
   }
   co_await engine::WhenAll(std::move(initializations));
+  if (m_IsInitialized) TellInitialized(widgets);
   if (m_WasSetUp) co_await SetupWidgets();
+}
+
+void ScreenItem::TellInitialized(const std::vector<Ref<ScreenWidget>>& widgets) {
+  for (const Ref<ScreenWidget>& widget : widgets) {
+    if (!widget) continue;
+    engine::ComponentCalls::Guard(*widget, "OnInitialized", [&] { widget->OnInitialized(); });
+  }
 }
 
 Task<> ScreenItem::AddWidgets(engine::Node& node) {

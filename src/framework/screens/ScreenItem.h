@@ -51,6 +51,7 @@ class ScreenItem final : public engine::Object, public IWidgetProvider {
 
   engine::Task<> Load(engine::Ref<const ScreenLoader> loader);
   engine::Task<> Register(std::vector<engine::Ref<ScreenWidget>> widgets);
+  static void TellInitialized(const std::vector<engine::Ref<ScreenWidget>>& widgets);
   engine::Task<> Prepare(std::any data);
   engine::Task<> SetupWidgets();
   void CleanUp();

@@ -14,6 +14,8 @@ namespace velmora {
 // shown for the first time.
 class ScreenWidget : public engine::Component {
  protected:
+  // Once, when the screen and all of its widgets have been initialised, the screen's first.
+  virtual void OnInitialized() {}
   // Before each show, together with all other widgets of the screen; and again when widgets were
   // added to it.
   virtual engine::Task<> OnSetupBeforeShow() { return {}; }

@@ -47,6 +47,7 @@ class NotingScreen : public ScreenView<T>, public IInitialize {
   bool canHide = true;
 
  protected:
+  void OnInitialized() override { Say("ready"); }
   Task<> OnSetupBeforeShow() override { return Say("setup"), engine::NextFrame(); }
   void OnShow(bool isOnTop) override { Say(isOnTop ? "show top" : "show below"); }
   void OnStackChange(bool visible, int position) override {
@@ -92,6 +93,7 @@ class ShopWidget final : public ScreenWidget, public IInitializeWithContext<ICon
   ENGINE_TYPE(ShopWidget)
   void Initialize(Ref<IContext>) override { Note("widget init"); }
   void DeInitialize() override { Note("widget deinit"); }
+  void OnInitialized() override { Note("widget ready"); }
   Task<> OnSetupBeforeShow() override { return Note("widget setup"), engine::NextFrame(); }
   void OnShow(bool isOnTop) override { Note(isOnTop ? "widget show top" : "widget show below"); }
   void OnHide(bool stays, bool) override { Note(stays ? "widget cover" : "widget hide"); }
@@ -207,17 +209,19 @@ TEST_F(ScreenHolderTest, LeadsScreensThroughTheirLife) {
     const char* requests;
     const char* calls;
   } kCases[] = {
-      {"", "Home", "Home init, Home setup, Home show top, Home at 0, Home fade in, none -> Home"},
+      {"", "Home",
+       "Home init, Home ready, Home setup, Home show top, Home at 0, Home fade in, none -> Home"},
       {"Home", "Shop",
-       "Shop init, widget init, Shop setup, widget setup, Shop show top, widget show top, "
-       "Shop at 0, Shop fade in, Home before cover, Home hidden at 1, Home cover, Home -> Shop"},
+       "Shop init, widget init, Shop ready, widget ready, Shop setup, widget setup, Shop show top, "
+       "widget show top, Shop at 0, Shop fade in, Home before cover, Home hidden at 1, Home cover, "
+       "Home -> Shop"},
       {"Home,Shop", "close Shop",
        "Shop before hide, Home show top, Home at 0, Shop fade out, Shop hidden at 0, widget hide, "
        "Shop hide, widget clean up, Shop clean up, Shop -> Home, closed Shop, now Home"},
       // What a transparent screen covers stays visible.
       {"Home", "Popup",
-       "Popup init, Popup setup, Popup show top, Popup at 0, Popup fade in, Home at 1, "
-       "Home -> Popup"},
+       "Popup init, Popup ready, Popup setup, Popup show top, Popup at 0, Popup fade in, "
+       "Home at 1, Home -> Popup"},
       {"Home,Popup", "close Popup",
        "Popup before hide, Home at 0, Popup fade out, Popup hidden at 0, Popup hide, "
        "Popup clean up, Popup -> Home, closed Popup, now Home"},
@@ -227,27 +231,28 @@ TEST_F(ScreenHolderTest, LeadsScreensThroughTheirLife) {
        "Popup cover, Home hidden at 2, Popup -> Shop"},
       {"Home,Shop,Popup", "Popup,under Shop", ""},
       {"Home,Popup", "under Shop",
-       "Shop init, widget init, Shop setup, widget setup, Shop show below, widget show below, "
-       "Shop at 1, Shop at 1, Home before cover, Home hidden at 2, Home cover"},
+       "Shop init, widget init, Shop ready, widget ready, Shop setup, widget setup, "
+       "Shop show below, widget show below, Shop at 1, Shop at 1, Home before cover, "
+       "Home hidden at 2, Home cover"},
       {"Home,Shop,Popup", "close Shop",
        "Shop before hide, Home show below, Home at 1, Shop hidden at 1, widget hide, Shop hide, "
        "widget clean up, Shop clean up, closed Shop, now Popup"},
       {"Home,Shop,Popup", "until Home",
        "Popup before hide, Shop at 0, Home hidden at 1, Popup fade out, Popup hidden at 0, "
-       "Popup hide, Popup clean up, Popup -> Shop, closed Popup, now Shop, "
-       "Shop before hide, Home show top, Home at 0, Shop fade out, Shop hidden at 0, widget hide, "
-       "Shop hide, widget clean up, Shop clean up, Shop -> Home, closed Shop, now Home"},
+       "Popup hide, Popup clean up, Popup -> Shop, closed Popup, now Shop, Shop before hide, "
+       "Home show top, Home at 0, Shop fade out, Shop hidden at 0, widget hide, Shop hide, "
+       "widget clean up, Shop clean up, Shop -> Home, closed Shop, now Home"},
       {"Home,Shop,Popup", "fast until Home",
        "Shop before hide, Home show below, Home at 1, Shop hidden at 1, widget hide, Shop hide, "
-       "widget clean up, Shop clean up, closed Shop, now Popup, "
-       "Popup before hide, Home at 0, Popup fade out, Popup hidden at 0, Popup hide, "
-       "Popup clean up, Popup -> Home, closed Popup, now Home"},
+       "widget clean up, Shop clean up, closed Shop, now Popup, Popup before hide, Home at 0, "
+       "Popup fade out, Popup hidden at 0, Popup hide, Popup clean up, Popup -> Home, "
+       "closed Popup, now Home"},
       {"Home", "until Home,close Shop", ""},
       {"Home", "close Home", "last"},
       // Requests wait for their turn.
       {"Home", "Popup,close Popup",
-       "Popup init, Popup setup, Popup show top, Popup at 0, Popup fade in, Home at 1, "
-       "Home -> Popup, Popup before hide, Home at 0, Popup fade out, Popup hidden at 0, "
+       "Popup init, Popup ready, Popup setup, Popup show top, Popup at 0, Popup fade in, "
+       "Home at 1, Home -> Popup, Popup before hide, Home at 0, Popup fade out, Popup hidden at 0, "
        "Popup hide, Popup clean up, Popup -> Home, closed Popup, now Home"},
   };
   for (const auto& each : kCases) {
@@ -402,7 +407,7 @@ TEST_F(ScreenHolderTest, WidgetsJoinAScreen) {
   Finish();
   EXPECT_TRUE(ready.IsFinished());
   engine::Scenes().FindComponent<ShopWidget>(engine::Search::All)->Copy();
-  EXPECT_THAT(Finish(), ElementsAre("widget init", "widget setup", "widget setup"));
+  EXPECT_THAT(Finish(), ElementsAre("widget init", "widget ready", "widget setup", "widget setup"));
 }
 
 class TransparencyNote final : public engine::Object, public IScreenTransparency {
