@@ -56,16 +56,13 @@ void ScreenHolder::Cancel() {
 
 void ScreenHolder::DeInitialize() {
   Cancel();
-  const auto stack = std::exchange(m_Stack, {});
-  for (int position = 0; position < int(stack.size()); ++position) {
-    const Item& item = stack[stack.size() - 1 - size_t(position)];
-    item->BeforeHide(false, position);
-    item->HideInstant(false, position);
+  const ScreenStack stack = std::exchange(m_Stack, {});
+  for (int position = 0; position < stack.Size(); ++position) {
+    stack.At(position)->BeforeHide(false, position);
+    stack.At(position)->HideInstant(false, position);
   }
   for (const Item& item : std::exchange(m_Items, {})) item->DeInitialize();
 }
-
-// ---- Requests
 
 Task<Ref<Screen>> ScreenHolder::ShowScreen(ShowRequest request) {
   const ScreenType type = request.type;
@@ -83,19 +80,19 @@ CloseScreenOperation ScreenHolder::CloseUntil(ScreenType type, CloseMode mode) {
 }
 
 void ScreenHolder::CloseLast() {
-  if (!m_Requests->IsWorking() && !m_Stack.empty()) Close(TypeAt(0));
+  if (!m_Requests->IsWorking() && m_Stack.Size() > 0) Close(m_Stack.TypeAt(0));
 }
 
 Task<> ScreenHolder::ProcessShow(ShowRequest request) {
   const engine::CancellationToken life = m_Life.Token();
   const bool onTop = request.place == ScreenPlace::OnTop;
-  if (onTop ? TypeAt(0) == request.type : PositionOf(request.type) >= 0) co_return;
+  if (onTop ? m_Stack.TypeAt(0) == request.type : m_Stack.Find(request.type) >= 0) co_return;
   const Item item = GetItem(request.type, request.prefabKey);
-  if (!m_Stack.empty() && m_Stack.front() == item) {
+  if (m_Stack.Size() > 0 && m_Stack.At(m_Stack.Size() - 1) == item) {
     throw std::logic_error("You are showing first screen again!! this is not allowed!!!");
   }
 
-  if (onTop) OnBeforeScreenShown(TypeAt(0), request.type);
+  if (onTop) OnBeforeScreenShown(m_Stack.TypeAt(0), request.type);
   Task<> initialization = InitializeItem(item);
   if (onTop) item->RenderBackground();  // what is on view, before anything comes over it
   if (onTop && m_Loading && !initialization.IsFinished()) {
@@ -104,31 +101,29 @@ Task<> ScreenHolder::ProcessShow(ShowRequest request) {
   co_await initialization;
   life.ThrowIfCancelled();
 
-  std::erase(m_Stack, item);
-  m_Stack.insert(onTop || m_Stack.empty() ? m_Stack.end() : m_Stack.end() - 1, item);
-  SortNodes();
+  m_Stack.Put(item, request.place);
   std::exception_ptr error;
   try {
-    co_await item->ShowAsync(std::move(request.data), request.place, PositionOf(request.type));
+    co_await item->ShowAsync(std::move(request.data), request.place, m_Stack.Find(request.type));
   } catch (...) {
     error = std::current_exception();
   }
   life.ThrowIfCancelled();
   if (error) {
-    const int position = PositionOf(item->GetScreenType());
-    std::erase(m_Stack, item);
+    const int position = m_Stack.Find(request.type);
+    m_Stack.Remove(item);
     item->HideInstant(false, position);
   }
   CoverAndUncover();
   if (error) std::rethrow_exception(error);
-  if (onTop) OnTopScreenChanged(TypeAt(1), request.type);
+  if (onTop) OnTopScreenChanged(m_Stack.TypeAt(1), request.type);
 }
 
 Task<> ScreenHolder::ProcessClose(ScreenType type) {
-  const int position = PositionOf(type);
+  const int position = m_Stack.Find(type);
   if (position < 0) co_return;
-  if (m_Stack.size() > 1) {
-    if (!At(position)->GetScreen()->OnCanHideScreen(position == 0)) co_return;
+  if (m_Stack.Size() > 1) {
+    if (!m_Stack.ScreenAt(position)->OnCanHideScreen(position == 0)) co_return;
   } else if (!CanBeEmpty()) {
     OnCloseLastScreen();
     co_return;
@@ -137,21 +132,20 @@ Task<> ScreenHolder::ProcessClose(ScreenType type) {
 }
 
 Task<> ScreenHolder::ProcessCloseUntil(ScreenType type, CloseMode mode) {
-  for (int count = PositionOf(type); count > 0; --count) {
+  for (int count = m_Stack.Find(type); count > 0; --count) {
     co_await CloseAt(mode == CloseMode::Fast ? count - 1 : 0);
   }
 }
 
 Task<> ScreenHolder::CloseAt(int position) {
   const engine::CancellationToken life = m_Life.Token();
-  const Item item = At(position);
+  const Item item = m_Stack.At(position);
   const ScreenType type = item->GetScreenType();
-  std::erase(m_Stack, item);
+  m_Stack.Remove(item);
   item->BeforeHide(false, position);
-  SortNodes();
-  if (position == 0 && !m_Stack.empty()) At(0)->ShowInstant(0);
+  if (position == 0 && m_Stack.Size() > 0) m_Stack.At(0)->ShowInstant(0);
   CoverAndUncover();
-  const ScreenType newTop = TypeAt(0);
+  const ScreenType newTop = m_Stack.TypeAt(0);
   if (position == 0) {
     // It fades out over what it uncovers.
     item->GetScreen()->GetNode().SetLast();
@@ -163,8 +157,6 @@ Task<> ScreenHolder::CloseAt(int position) {
   }
   OnScreenClosed(type, newTop);
 }
-
-// ---- Items
 
 ScreenHolder::Item ScreenHolder::FindItem(ScreenType type, const std::string& prefabKey) const {
   const auto found = std::find_if(m_Items.begin(), m_Items.end(), [&](const Item& item) {
@@ -203,54 +195,15 @@ Task<> ScreenHolder::PreInitScreen(ScreenType type, std::string prefabKey, Ref<S
   return InitializeItem(item);
 }
 
-// ---- The stack
-
-int ScreenHolder::PositionOf(ScreenType type) const {
-  const auto found = std::find_if(m_Stack.rbegin(), m_Stack.rend(),
-                                  [&](const Item& item) { return item->GetScreenType() == type; });
-  return found == m_Stack.rend() ? -1 : int(found - m_Stack.rbegin());
-}
-
-ScreenType ScreenHolder::TypeAt(int position) const {
-  return position < int(m_Stack.size()) ? At(position)->GetScreenType() : ScreenType();
-}
-
-Ref<Screen> ScreenHolder::GetTopOnStack() const {
-  return m_Stack.empty() ? nullptr : At(0)->GetScreen();
-}
+Ref<Screen> ScreenHolder::GetTopOnStack() const { return m_Stack.ScreenAt(0); }
 
 Ref<Screen> ScreenHolder::FindOnStack(ScreenType type) const {
-  const int position = PositionOf(type);
-  return position < 0 ? nullptr : At(position)->GetScreen();
-}
-
-void ScreenHolder::SortNodes() {
-  for (const Item& item : m_Stack) {
-    if (item->GetScreen()) item->GetScreen()->GetNode().SetLast();
-  }
+  return m_Stack.ScreenAt(m_Stack.Find(type));
 }
 
 void ScreenHolder::CoverAndUncover() {
-  bool isVisible = true;
-  const std::vector<Item> stack = m_Stack;
-  for (int position = 1; position < int(stack.size()); ++position) {
-    const Item& item = stack[stack.size() - 1 - size_t(position)];
-    const Item& above = stack[stack.size() - size_t(position)];
-    isVisible = isVisible && above->GetScreen() && above->GetScreen()->IsTransparent();
-    if (isVisible) {
-      item->ShowInstant(position);
-    } else {
-      item->BeforeHide(true, position);
-      item->HideInstant(true, position);
-    }
-  }
-  UpdateTransparency();
-}
-
-void ScreenHolder::UpdateTransparency() {
-  const bool isTransparent = std::all_of(m_Stack.begin(), m_Stack.end(), [](const Item& item) {
-    return !item->GetScreen() || item->GetScreen()->IsTransparent();
-  });
+  m_Stack.CoverAndUncover();
+  const bool isTransparent = m_Stack.IsTransparent();
   if (std::exchange(m_TransparentStack, isTransparent) == isTransparent) return;
   const auto receivers = m_TransparencyReceivers;
   for (const auto& receiver : receivers) {
@@ -267,8 +220,6 @@ void ScreenHolder::RegisterTransparency(Ref<IScreenTransparency> receiver) {
 void ScreenHolder::UnregisterTransparency(Ref<IScreenTransparency> receiver) {
   std::erase(m_TransparencyReceivers, receiver);
 }
-
-// ---- Input and frames
 
 InputBlockingTicket ScreenHolder::GetInputBlockingTicket() {
   std::shared_ptr<void> claim = m_BlockingClaim.lock();
@@ -287,7 +238,7 @@ void ScreenHolder::OnUpdate() {
   // By index: a screen may ask for others.
   for (size_t i = 0; i < m_Items.size(); ++i) {
     const Item item = m_Items[i];
-    item->OnUpdate(engine::GameClock().DeltaTime(), !m_Stack.empty() && item == m_Stack.back());
+    item->OnUpdate(engine::GameClock().DeltaTime(), m_Stack.Size() > 0 && item == m_Stack.At(0));
   }
   const bool isBlocked = !m_BlockingClaim.expired();
   if (m_BackActionEnabled && !isBlocked && engine::GameInput().WentDown("Escape")) OnBackAction();

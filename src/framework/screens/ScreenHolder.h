@@ -8,11 +8,11 @@
 #include "framework/screens/IScreenHolder.h"
 #include "framework/screens/RequestQueue.h"
 #include "framework/screens/ScreenLoader.h"
+#include "framework/screens/ScreenStack.h"
 #include "framework/services/ContextInitializers.h"
 
 namespace velmora {
 
-class ScreenItem;
 class ScreenLoadingOverlay;
 
 // The screen holder of a scene, a component of a node that fills the canvas. Each scene derives its
@@ -77,7 +77,7 @@ class ScreenHolder : public engine::Component, public IScreenHolder, public IUpd
   virtual void OnScreenClosed(ScreenType closedScreen, ScreenType topScreen) {}
 
  private:
-  using Item = std::shared_ptr<ScreenItem>;
+  using Item = ScreenStack::Item;
 
   void AddNodes();
   void OnRemoved() final { Cancel(); }
@@ -94,14 +94,7 @@ class ScreenHolder : public engine::Component, public IScreenHolder, public IUpd
   Item GetItem(ScreenType type, const std::string& prefabKey);
   engine::Task<> InitializeItem(Item item);
 
-  // The stack by positions: 0 is the topmost.
-  int PositionOf(ScreenType type) const;  // -1: not on it
-  const Item& At(int position) const { return m_Stack[m_Stack.size() - 1 - size_t(position)]; }
-  ScreenType TypeAt(int position) const;  // empty: no such position
-  void SortNodes();
-  // Shows the screens under the topmost as far as all above them are transparent, hides the others.
   void CoverAndUncover();
-  void UpdateTransparency();
 
   engine::Ref<engine::Node> m_ScreenRoot;
   engine::Ref<engine::Node> m_InputBlocker;
@@ -111,7 +104,7 @@ class ScreenHolder : public engine::Component, public IScreenHolder, public IUpd
   std::optional<ContextInitializers> m_Context;
   std::shared_ptr<const ScreenLoader> m_Loader;
   std::vector<Item> m_Items;
-  std::vector<Item> m_Stack;          // the lowest first
+  ScreenStack m_Stack;
   engine::CancellationSource m_Life;  // until DeInitialize
   std::shared_ptr<RequestQueue> m_Requests =
       engine::Make<RequestQueue>([this] { return GetInputBlockingTicket(); });
