@@ -1,7 +1,10 @@
 #include <gmock/gmock.h>
+#include <signal.h>
+#include <sys/resource.h>
 
 #include "engine/data/AssetStore.h"
 #include "engine/data/Files.h"
+#include "engine/data/Preferences.h"
 #include "engine/program/Program.h"
 #include "engine/program/StepScript.h"
 #include "engine/scene/SceneManager.h"
@@ -80,6 +83,25 @@ class Replaced {
   std::shared_ptr<T> m_Before;
 };
 
+// No file can grow.
+class FullDisk {
+ public:
+  FullDisk() {
+    getrlimit(RLIMIT_FSIZE, &m_Before);
+    const rlimit none{0, m_Before.rlim_max};
+    setrlimit(RLIMIT_FSIZE, &none);
+    m_Handler = signal(SIGXFSZ, SIG_IGN);
+  }
+  ~FullDisk() {
+    setrlimit(RLIMIT_FSIZE, &m_Before);
+    signal(SIGXFSZ, m_Handler);
+  }
+
+ private:
+  rlimit m_Before;
+  sighandler_t m_Handler;
+};
+
 TEST_F(StartTest, ArrivesWithoutWhatItCanDoWithout) {
   const struct {
     const char* title;
@@ -104,6 +126,12 @@ TEST_F(StartTest, ArrivesWithoutWhatItCanDoWithout) {
       {"a broken remote configuration",
        [] { return Write("Platform/RemoteConfiguration.json", R"({"A": )"), nullptr; },
        "RemoteConfiguration.json"},
+      {"a full disk",
+       [] {
+         engine::PlayerPreferences().Delete("app_version");
+         return std::make_shared<FullDisk>();
+       },
+       "Preferences.json: File too large"},
       {"broken settings in the remote configuration",
        [] {
          return Write("Platform/RemoteConfiguration.json", R"({"SettingIdOverrides": "{x"})"),

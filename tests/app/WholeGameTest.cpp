@@ -5,6 +5,7 @@
 #include <filesystem>
 
 #include "engine/data/Files.h"
+#include "engine/data/FolderLock.h"
 #include "engine/data/Json.h"
 #include "engine/text/Guid.h"
 #include "TestFolder.h"
@@ -58,6 +59,12 @@ TEST_F(WholeGameTest, ArrivesInTheLobbyAndKeepsThePlayersData) {
   run = Play("until Options\nwait 1\nquit");
   ASSERT_EQ(run.status, 0) << run.log;
   EXPECT_EQ(Module("CommonData"), data);
+
+  // Two at once would undo each other's progress.
+  const engine::FolderLock other(PlayerFolder());
+  run = Play("until Options");
+  EXPECT_EQ(run.status, 1);
+  EXPECT_THAT(run.log, testing::HasSubstr("is running already"));
 }
 
 TEST_F(WholeGameTest, ArrivesThoughALaunchPackFails) {

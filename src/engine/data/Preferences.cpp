@@ -85,10 +85,15 @@ void Preferences::DeleteAll() {
   m_HasChanged = true;
 }
 
-void Preferences::Flush() {
-  if (!m_HasChanged) return;
-  WriteFile(m_File, ToJson(m_Values, JsonStyle::Indented) + "\n");
-  m_HasChanged = false;
+bool Preferences::Flush() {
+  if (!m_HasChanged) return true;
+  try {
+    WriteFile(m_File, ToJson(m_Values, JsonStyle::Indented) + "\n");
+    m_HasChanged = false;
+  } catch (const FileError& error) {
+    LogError("The preferences are not saved. {}", error.what());
+  }
+  return !m_HasChanged;
 }
 
 Preferences& PlayerPreferences() {

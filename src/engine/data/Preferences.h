@@ -24,8 +24,8 @@ class Preferences {
   bool Has(std::string_view key) const;
   void Delete(std::string_view key);
   void DeleteAll();
-  // Throws FileError when the file can't be written; the changes then wait for the next call.
-  void Flush();
+  // False when the file can't be written, which is logged; the changes then wait for the next call.
+  bool Flush();
 
  private:
   struct Values {

@@ -28,20 +28,13 @@ double SecondsBetween(SteadyClock::time_point from, SteadyClock::time_point to) 
 
 Program* g_Current = nullptr;
 
-void SavePreferences() {
-  try {
-    PlayerPreferences().Flush();
-  } catch (const FileError& error) {
-    LogError("The preferences are not saved. {}", error.what());
-  }
-}
-
 }  // namespace
 
 Program* Program::Current() { return g_Current; }
 
 Program::Program(const Options& options)
-    : m_Window(options.window),
+    : m_DataLock(DataFolder()),
+      m_Window(options.window),
       m_Renderer(GameFolder() / "content/shaders"),
       m_Audio(Mixer::Main(), !options.isScripted && !m_Window.IsOffscreen()),
       m_IsScripted(options.isScripted) {
@@ -62,7 +55,7 @@ Program::~Program() {
   TweenRunner::Instance().EndAll();
   EndAllWaits();
   Frames().Step(0);
-  SavePreferences();
+  PlayerPreferences().Flush();
   g_Current = nullptr;
 }
 
@@ -77,7 +70,7 @@ void Program::TakeEvents() {
         break;
       case WindowEvent::Type::Minimised:
         Scenes().TellPause(true);
-        SavePreferences();
+        PlayerPreferences().Flush();
         break;
       case WindowEvent::Type::Restored:
         Scenes().TellPause(false);
@@ -87,7 +80,7 @@ void Program::TakeEvents() {
         break;
       case WindowEvent::Type::FocusLost:
         Scenes().TellFocus(false);
-        SavePreferences();
+        PlayerPreferences().Flush();
         GameInput().Feed(std::move(event));  // lets go of all keys
         break;
       default:

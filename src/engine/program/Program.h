@@ -4,6 +4,7 @@
 #include <memory>
 #include <string>
 
+#include "engine/data/FolderLock.h"
 #include "engine/draw/DrawList.h"
 #include "engine/draw/Renderer.h"
 #include "engine/draw/Window.h"
@@ -11,7 +12,8 @@
 
 namespace engine {
 
-// The running game: a window, sound, and the frames that bring the scenes to both.
+// The running game: a window, sound, and the frames that bring the scenes to both. Only one program
+// at a time can have the player's data folder.
 //
 //   Program program({.window = {.width = 1280, .height = 720}});
 //   Scenes().Load("first");
@@ -50,6 +52,7 @@ class Program {
   void TakeEvents();
   void Draw();
 
+  FolderLock m_DataLock;
   Window m_Window;
   Renderer m_Renderer;
   AudioOutput m_Audio;

@@ -11,37 +11,39 @@ namespace velmora {
 using engine::Task;
 
 Task<> CoreInitializeFirebaseDatabaseJob::OnExecute() {
-  bool usesCloud = false;
-  if (m_Context->checkAndFixDependenciesSuccessful) {
-    try {
-      usesCloud = co_await UseCloud();
-    } catch (const std::exception& error) {
-      engine::LogError("The sign-in to the cloud failed: {}", error.what());
-    }
-  }
-  if (!usesCloud) UseFiles();
-}
-
-Task<bool> CoreInitializeFirebaseDatabaseJob::UseCloud() {
   const auto ids = m_Context->gameContext->Services().Get<IIdService>();
-  const SignInResult* signIn = m_Context->dataChannel->TryRead<SignInResult>();
-  const FirebaseProfile profile = FirebaseProfile::Of(ids->QeltId(), signIn, Startup().profileSalt);
-  const auto database = engine::Make<FirebaseDatabaseService>();
-  const std::string service = engine::EnumName(profile.authenticationType);
-  const bool isSignedIn =
-      signIn ? co_await database->SignInWithCredentialAsync({service, signIn->authToken})
-             : co_await database->SignInAnonymouslyAsync();
-  if (!isSignedIn) co_return false;
+  const SignInResult* account = m_Context->dataChannel->TryRead<SignInResult>();
+  const auto profile = FirebaseProfile::Of(ids->QeltId(), account, Startup().profileSalt);
+  const auto files = engine::Make<UserDataLocalModulesStorage>();
+  if (account) files->SwitchTo(profile.profileDataId);
+
+  const bool mayUseCloud = account || files->Account().empty();
+  const auto database = mayUseCloud ? co_await SignIn() : nullptr;
+  if (!database) {
+    m_ServiceManager->Register(files);
+    co_return;
+  }
   m_ServiceManager->Register(database);
-  m_ServiceManager->Register(engine::Make<FirebaseUserDataModulesStorage>(database, profile));
-  engine::LogInfo("FirebaseDatabase operational, login {}", service);
-  co_return true;
+  m_ServiceManager->Register(
+      engine::Make<FirebaseUserDataModulesStorage>(database, profile, files));
+  engine::LogInfo("FirebaseDatabase operational, login {}",
+                  engine::EnumName(profile.authenticationType));
 }
 
-void CoreInitializeFirebaseDatabaseJob::UseFiles() {
-  const auto files = engine::Make<UserDataLocalModulesStorage>();
-  FirebaseUserDataModulesStorage::ExpectUnsentChanges(*files);
-  m_ServiceManager->Register(files);
+// Null when the player has to do without the cloud.
+Task<std::shared_ptr<FirebaseDatabaseService>> CoreInitializeFirebaseDatabaseJob::SignIn() const {
+  if (!m_Context->checkAndFixDependenciesSuccessful) co_return nullptr;
+  const auto database = engine::Make<FirebaseDatabaseService>();
+  const SignInResult* account = m_Context->dataChannel->TryRead<SignInResult>();
+  try {
+    const bool isSignedIn = account ? co_await database->SignInWithCredentialAsync(
+                                          {engine::EnumName(account->type), account->authToken})
+                                    : co_await database->SignInAnonymouslyAsync();
+    if (isSignedIn) co_return database;
+  } catch (const std::exception& error) {
+    engine::LogError("The sign-in to the cloud failed: {}", error.what());
+  }
+  co_return nullptr;
 }
 
 }  // namespace velmora

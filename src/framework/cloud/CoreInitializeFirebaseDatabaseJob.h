@@ -1,13 +1,15 @@
 #pragma once
 
 #include "framework/cloud/FirebaseContext.h"
+#include "framework/cloud/FirebaseDatabaseService.h"
 #include "framework/jobs/JobQueueLoader.h"
 #include "framework/services/DependencyManager.h"
 
 namespace velmora {
 
 // Signs the player in to the cloud and decides where the player's data lives: registers the one
-// IUserDataStorage, with a copy in the cloud if the sign-in succeeds, else with files alone.
+// IUserDataStorage, with a copy in the cloud if the sign-in succeeds, else with files alone. Files
+// of an account have a copy only while that is signed in.
 class CoreInitializeFirebaseDatabaseJob final : public Job {
  public:
   CoreInitializeFirebaseDatabaseJob(engine::Ref<IDependencyManager> serviceManager,
@@ -17,8 +19,7 @@ class CoreInitializeFirebaseDatabaseJob final : public Job {
  private:
   engine::Task<> OnExecute() override;
   void OnCleanup() override { m_Context = nullptr; }
-  engine::Task<bool> UseCloud();
-  void UseFiles();
+  engine::Task<std::shared_ptr<FirebaseDatabaseService>> SignIn() const;
 
   engine::Ref<IDependencyManager> m_ServiceManager;
   std::shared_ptr<FirebaseContext> m_Context;

@@ -60,7 +60,10 @@ Task<std::optional<FirebaseProfileMetadata>> FirebaseDatabaseService::LoadProfil
     FirebaseProfile profile) {
   if (!m_Initialized) co_return std::nullopt;
   try {
-    co_return co_await Within(kAnswerSeconds, ReadMetadata(profile.profileDataId));
+    const FirebaseProfileMetadata metadata =
+        co_await Within(kAnswerSeconds, ReadMetadata(profile.profileDataId));
+    m_CloudCounter = metadata.counter;
+    co_return metadata;
   } catch (const std::exception& error) {
     engine::LogError("FirebaseDatabase: ServerDataCounter Load exception: {}", error.what());
   }
@@ -73,6 +76,7 @@ Task<std::optional<FirebaseProfileData>> FirebaseDatabaseService::LoadProfileAsy
   try {
     const Variant node =
         co_await Within(kAnswerSeconds, RealtimeDatabase()->Read(profile.profileDataId));
+    m_CloudCounter = FirebaseProfileMetadata::Read(node).counter;
     if (!node.IsNull()) co_return FirebaseProfileData::Read(node);
     engine::LogInfo("FirebaseDatabase: ServerData Load not existing");
   } catch (const std::exception& error) {
@@ -90,12 +94,17 @@ void FirebaseDatabaseService::SetMetaFlag(std::string key, Variant value) {
   m_ExternalMetaFlags[key] = std::move(value);
 }
 
-Task<> FirebaseDatabaseService::WriteDataToProfileAsync(bool force, FirebaseProfile profile,
-                                                        int64_t counter, StoredModules modules) {
-  if (!m_Initialized || modules.empty()) co_return;
+Task<bool> FirebaseDatabaseService::WriteDataToProfileAsync(bool force, FirebaseProfile profile,
+                                                            int64_t counter,
+                                                            StoredModules modules) {
+  if (!m_Initialized || modules.empty()) co_return true;
   for (StoredModule& module : modules) m_WriteCache[module.id] = std::move(module.record);
-  if (!IsTimeToSaveToServer(force)) co_return;
+  if (!IsTimeToSaveToServer(force)) co_return true;
   m_LastWriteTime = engine::GameClock().RealNow();
+  const int64_t lastSeen = m_CloudCounter;
+  const auto metadata = co_await LoadProfileMetaDataAsync(profile);
+  if (!metadata) co_return true;
+  if (metadata->counter != lastSeen) co_return false;
   const auto sent = m_WriteCache;
   engine::LogInfo("FirebaseDatabase: ServerData Write partial data, parts: {}", sent.size());
   Variant::Map update = MakeProfileUpdate(profile, counter, sent);
@@ -107,13 +116,15 @@ Task<> FirebaseDatabaseService::WriteDataToProfileAsync(bool force, FirebaseProf
     co_await Within(kAnswerSeconds, RealtimeDatabase()->Update(profile.profileDataId, update));
   } catch (const std::exception& error) {
     engine::LogError("FirebaseDatabase: ServerData Write exception: {}", error.what());
-    co_return;
+    co_return true;
   }
+  m_CloudCounter = counter;
   // What has come or changed meanwhile still waits.
   std::erase_if(m_WriteCache, [&](const auto& waiting) {
     const auto found = sent.find(waiting.first);
     return found != sent.end() && found->second == waiting.second;
   });
+  co_return true;
 }
 
 Task<> FirebaseDatabaseService::Clear(std::string profileDataId) {

@@ -29,9 +29,10 @@ class FirebaseDatabaseService final : public engine::Object, public IInitialize 
   engine::Task<std::optional<FirebaseProfileData>> LoadProfileAsync(FirebaseProfile profile);
 
   // The modules wait until they are forced out or two minutes have passed since the last update,
-  // which then carries all that have waited.
-  engine::Task<> WriteDataToProfileAsync(bool force, FirebaseProfile profile, int64_t counter,
-                                         StoredModules modules);
+  // which then carries all that have waited. False when another device has written the profile
+  // since this one last looked: nothing is sent then, as the two would mix.
+  engine::Task<bool> WriteDataToProfileAsync(bool force, FirebaseProfile profile, int64_t counter,
+                                             StoredModules modules);
   // Goes with every update from now on.
   void SetMetaFlag(std::string key, engine::Variant value);
 
@@ -46,6 +47,7 @@ class FirebaseDatabaseService final : public engine::Object, public IInitialize 
   std::optional<double> m_LastWriteTime;  // real time, which nobody can set back
   engine::Variant m_ExternalMetaFlags = engine::Variant::Map();
   std::map<std::string, std::string> m_WriteCache;  // records by module
+  int64_t m_CloudCounter = 0;                       // as this run last saw or wrote it
 };
 
 }  // namespace velmora

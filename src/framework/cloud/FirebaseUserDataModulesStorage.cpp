@@ -1,5 +1,7 @@
 #include "framework/cloud/FirebaseUserDataModulesStorage.h"
 
+#include <algorithm>
+
 #include "engine/log/Log.h"
 #include "engine/task/Waits.h"
 
@@ -10,45 +12,33 @@ using engine::Task;
 
 namespace {
 
-// Files beside those of the modules.
-constexpr const char* kCounter = "firebaseDataCounter_gvMygD";
-constexpr const char* kHasUnsent = "firebaseDataUnsent_gvMygD";
-
+constexpr const char* kCounter =
+    "firebaseDataCounter_gvMygD";  // a file beside those of the modules
 constexpr double kSecondsBetweenQuestions = 120;
 
 }  // namespace
 
-void FirebaseUserDataModulesStorage::ExpectUnsentChanges(UserDataLocalModulesStorage& local) {
-  try {
-    local.SetLong(kHasUnsent, 1);
-  } catch (const std::exception& error) {
-    engine::LogError("The cloud's copy of the profile may stay behind. {}", error.what());
-  }
+Task<> FirebaseUserDataModulesStorage::CompareCounters() {
+  const auto metadata = co_await m_Database->LoadProfileMetaDataAsync(m_Profile);
+  if (!metadata) co_return;
+  engine::LogInfo("FirebaseStorage: local c: {}, server c: {}", m_Counter, metadata->counter);
+  m_CloudCopy = metadata->counter > m_Counter ? CloudCopy::Newer : CloudCopy::Follows;
+  m_ForceWriteData = true;
 }
 
-int64_t FirebaseUserDataModulesStorage::LocalDataCounter() const {
-  return m_Local->GetLong(kCounter, 0);
-}
-
-void FirebaseUserDataModulesStorage::Compare(const FirebaseProfileMetadata& metadata) {
-  const int64_t local = LocalDataCounter();
-  engine::LogInfo("FirebaseStorage: local c: {}, server c: {}", local, metadata.counter);
-  if (metadata.counter > local) {
-    m_CloudCopy = CloudCopy::Newer;
-    return;
-  }
-  m_CloudCopy = CloudCopy::Follows;
-  constexpr int kOldVersion = 2;
-  m_ForceWriteData = metadata.counter < local || metadata.version == kOldVersion ||
-                     m_Local->GetLong(kHasUnsent, 0) != 0;
+Task<> FirebaseUserDataModulesStorage::AskAgain() {
+  co_await CompareCounters();
+  if (m_CloudCopy == CloudCopy::Unknown) co_await engine::Delay(kSecondsBetweenQuestions);
 }
 
 Task<> FirebaseUserDataModulesStorage::Load(Ref<IUserDataSave> userData) {
-  const auto metadata = co_await m_Database->LoadProfileMetaDataAsync(m_Profile);
-  if (metadata) Compare(*metadata);
+  m_Counter = m_Local->GetLong(kCounter, 0);
+  co_await CompareCounters();
   if (m_CloudCopy == CloudCopy::Newer && co_await LoadFromCloud(userData)) co_return;
-  if (m_CloudCopy != CloudCopy::Follows) ExpectUnsentChanges(*m_Local);
   co_await m_Local->Load(userData);
+  if (m_CloudCopy == CloudCopy::Follows && !m_Local->LostModules().empty()) {
+    co_await RestoreLostModules(userData);
+  }
 }
 
 // Whether the player plays from the cloud's copy now.
@@ -62,28 +52,30 @@ Task<bool> FirebaseUserDataModulesStorage::LoadFromCloud(Ref<IUserDataSave> user
     engine::LogError("The cloud's copy of the profile can't be read: {}", error.what());
     co_return false;
   }
+  m_CloudCopy = CloudCopy::Follows;
+  m_Counter = profile->metadata.counter;
   try {
-    // The counter last: a run that ends before that finds the cloud's copy newer again.
-    m_Local->SaveRawData(userData->SaveChanged(true), *userData);
-    ForgetUnsentChanges();
-    m_Local->SetLong(kCounter, profile->metadata.counter);
-    Compare(profile->metadata);
+    Keep(userData->SaveChanged(true), *userData);
   } catch (const std::exception& error) {
-    engine::LogError("The cloud's copy of the profile can't be kept: {}", error.what());
+    engine::LogError("The cloud's copy of the profile can't be kept yet: {}", error.what());
   }
   co_return true;
 }
 
-void FirebaseUserDataModulesStorage::ForgetUnsentChanges() {
-  if (m_Local->GetLong(kHasUnsent, 0) != 0) m_Local->SetLong(kHasUnsent, 0);
-}
-
-Task<> FirebaseUserDataModulesStorage::AskAgain() {
-  if (const auto metadata = co_await m_Database->LoadProfileMetaDataAsync(m_Profile)) {
-    Compare(*metadata);
-  } else {
-    co_await engine::Delay(kSecondsBetweenQuestions);
+// What the device has lost the cloud may still have.
+Task<> FirebaseUserDataModulesStorage::RestoreLostModules(Ref<IUserDataSave> userData) {
+  auto profile = co_await m_Database->LoadProfileAsync(m_Profile);
+  if (!profile) co_return;
+  std::erase_if(profile->modules, [&](const StoredModule& module) {
+    return std::ranges::count(m_Local->LostModules(), module.id) == 0;
+  });
+  try {
+    m_Local->SaveRawData(profile->modules);
+  } catch (const std::exception& error) {
+    engine::LogError("Lost modules can't be restored: {}", error.what());
+    co_return;
   }
+  co_await m_Local->Load(userData);
 }
 
 void FirebaseUserDataModulesStorage::Save(IUserDataSave& userData, bool force) {
@@ -93,20 +85,30 @@ void FirebaseUserDataModulesStorage::Save(IUserDataSave& userData, bool force) {
     return;
   }
   const bool isWhole = force || m_ForceWriteData;
-  StoredModules modules = userData.SaveChanged(isWhole);
+  const StoredModules modules = userData.SaveChanged(isWhole);
   if (modules.empty()) return;
-  // What fails from here on comes again with the next save, as a whole.
-  m_ForceWriteData = true;
-  // The counter first: one that is too high makes the next run send everything, one that is too low
-  // would leave the cloud's copy incomplete.
-  const int64_t counter = LocalDataCounter() + 1;
-  m_Local->SetLong(kCounter, counter);
-  m_Local->SaveRawData(modules, userData);
-  if (isWhole) ForgetUnsentChanges();
   m_ForceWriteData = false;
+  ++m_Counter;
+  engine::Forget(Send(isWhole, modules));
+  Keep(modules, userData);
+}
+
+Task<> FirebaseUserDataModulesStorage::Send(bool force, StoredModules modules) {
   std::erase_if(modules, [](const StoredModule& module) { return !module.isChanged; });
-  engine::Forget(
-      m_Database->WriteDataToProfileAsync(isWhole, m_Profile, counter, std::move(modules)));
+  const bool isOurs =
+      co_await m_Database->WriteDataToProfileAsync(force, m_Profile, m_Counter, std::move(modules));
+  if (!isOurs) m_CloudCopy = CloudCopy::Unknown;
+}
+
+void FirebaseUserDataModulesStorage::Keep(const StoredModules& modules, IUserDataSave& userData) {
+  try {
+    m_Local->SaveRawData(modules);
+    // Last: files that are newer than their counter do no harm, older ones would count as complete.
+    m_Local->SetLong(kCounter, m_Counter);
+  } catch (const std::exception&) {
+    userData.MarkUnsaved(modules);
+    throw;
+  }
 }
 
 Task<> FirebaseUserDataModulesStorage::Clear() {

@@ -8,7 +8,7 @@ namespace velmora {
 
 // Keeps the player's modules on the device and a copy of them in the cloud. Every save raises a
 // counter that both have; at the start the copy with the higher one is loaded, the device's if they
-// are equal.
+// are equal. The first save of each run sends everything, whatever earlier ones could not send.
 //
 // A copy in the cloud that is newer, or may be, is never written: as long as its counter is not
 // known, or its content can't be read, the player plays from the device's files, and these are
@@ -18,20 +18,17 @@ class FirebaseUserDataModulesStorage final : public engine::Object,
                                              public IBecomePayingUserListener {
  public:
   FirebaseUserDataModulesStorage(std::shared_ptr<FirebaseDatabaseService> database,
-                                 FirebaseProfile profile)
-      : m_Database(std::move(database)), m_Profile(std::move(profile)) {}
+                                 FirebaseProfile profile,
+                                 std::shared_ptr<UserDataLocalModulesStorage> local)
+      : m_Database(std::move(database)), m_Profile(std::move(profile)), m_Local(std::move(local)) {}
 
   // Never fails for reasons of the cloud.
   engine::Task<> Load(engine::Ref<IUserDataSave> userData) override;
-  // Writes the files at once; the cloud follows by itself.
+  // Writes the files at once; the cloud follows by itself, also when the disk is full.
   void Save(IUserDataSave& userData, bool force) override;
   engine::Task<> Clear() override;
 
   void OnBecamePayer() override { m_Database->SetMetaFlag("p", 1); }
-
-  // Notes on the device that its files may soon hold what the cloud doesn't know of. The next run
-  // that may write there sends everything.
-  static void ExpectUnsentChanges(UserDataLocalModulesStorage& local);
 
  private:
   enum class CloudCopy {
@@ -41,18 +38,19 @@ class FirebaseUserDataModulesStorage final : public engine::Object,
   };
 
   engine::Task<bool> LoadFromCloud(engine::Ref<IUserDataSave> userData);
-  void Compare(const FirebaseProfileMetadata& metadata);
-  void ForgetUnsentChanges();
+  engine::Task<> RestoreLostModules(engine::Ref<IUserDataSave> userData);
+  engine::Task<> CompareCounters();
   engine::Task<> AskAgain();
-  int64_t LocalDataCounter() const;
+  engine::Task<> Send(bool force, StoredModules modules);
+  void Keep(const StoredModules& modules, IUserDataSave& userData);
 
   std::shared_ptr<FirebaseDatabaseService> m_Database;
   FirebaseProfile m_Profile;
-  std::shared_ptr<UserDataLocalModulesStorage> m_Local =
-      engine::Make<UserDataLocalModulesStorage>();
+  std::shared_ptr<UserDataLocalModulesStorage> m_Local;
   CloudCopy m_CloudCopy = CloudCopy::Unknown;
-  bool m_ForceWriteData = false;  // the next save writes and sends every module
-  engine::Task<> m_Question;      // for the counter, while it is unknown
+  int64_t m_Counter = 0;
+  bool m_ForceWriteData = true;  // the next save writes and sends every module
+  engine::Task<> m_Question;     // for the cloud's counter, while it is unknown
 };
 
 }  // namespace velmora

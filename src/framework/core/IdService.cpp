@@ -1,7 +1,6 @@
 #include "framework/core/IdService.h"
 
 #include "engine/data/Preferences.h"
-#include "engine/log/Log.h"
 #include "engine/text/Guid.h"
 #include "platform/IDevice.h"
 
@@ -21,11 +20,7 @@ const std::string& IdService::QeltId() {
   // Players whose devices have no id must not share one: it leads to their profile.
   if (m_QeltId.empty()) m_QeltId = engine::Guid::Random().ToText();
   preferences.SetText(kPreference, m_QeltId);
-  try {
-    preferences.Flush();
-  } catch (const std::exception& error) {
-    engine::LogError("The install id may be another one in the next run. {}", error.what());
-  }
+  preferences.Flush();
   return m_QeltId;
 }
 

@@ -3,10 +3,21 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <cctype>
 
 #include "engine/log/Log.h"
 
 namespace velmora {
+namespace {
+
+// Ids from outside become names of files.
+bool IsPlainName(std::string_view id) {
+  return id.size() < 100 &&
+         std::ranges::all_of(
+             id, [](unsigned char sign) { return std::isalnum(sign) || sign == '_'; });
+}
+
+}  // namespace
 
 DataManager::Entry* DataManager::FindEntry(std::string_view id) {
   const auto found = std::find_if(m_Loaders.begin(), m_Loaders.end(),
@@ -35,7 +46,7 @@ void DataManager::TakeRecords(const StoredModules& modules) {
     ModuleRecord record = ModuleRecord::Parse(module.record);
     if (Entry* entry = FindEntry(module.id)) {
       entry->loader->SetRecord(std::move(record));
-    } else {
+    } else if (IsPlainName(module.id)) {
       m_DelayedLoaderData[module.id] = std::move(record);
     }
   }
@@ -102,12 +113,17 @@ StoredModules DataManager::SaveChanged(bool force) {
     if (!entry.loader->IsSerializable()) continue;
     modules.push_back({entry.id, entry.loader->Record().ToText(), isChanged});
   }
+  for (const auto& [id, record] : m_DelayedLoaderData) {
+    modules.push_back({id, record.ToText(), force});
+  }
   return modules;
 }
 
-void DataManager::MarkUnsaved(const StoredModule& module) {
-  const Entry* entry = FindEntry(module.id);
-  if (entry && entry->loader->CurrentData()) entry->loader->CurrentData()->MarkAsDirty(true);
+void DataManager::MarkUnsaved(const StoredModules& modules) {
+  for (const StoredModule& module : modules) {
+    const Entry* entry = module.isChanged ? FindEntry(module.id) : nullptr;
+    if (entry && entry->loader->CurrentData()) entry->loader->CurrentData()->MarkAsDirty(true);
+  }
 }
 
 std::string DataManager::SaveProfile(bool force) {
@@ -115,8 +131,6 @@ std::string DataManager::SaveProfile(bool force) {
   for (StoredModule& module : SaveChanged(force)) {
     lines.push_back({std::move(module.id), std::move(module.record)});
   }
-  if (lines.empty()) return {};
-  for (const auto& [id, record] : m_DelayedLoaderData) lines.push_back({id, record.ToText()});
   return ToProfileText(lines);
 }
 

@@ -37,7 +37,7 @@ class DataManager : public engine::Object,
   void Load(const StoredModules& modules) override;
   void Check(const StoredModule& module) override;
   StoredModules SaveChanged(bool force) override;
-  void MarkUnsaved(const StoredModule& module) override;
+  void MarkUnsaved(const StoredModules& modules) override;
 
   // The whole profile as one text; empty when nothing has changed and `force` is not set.
   void LoadProfile(std::string_view profile);
@@ -67,7 +67,8 @@ class DataManager : public engine::Object,
   OnDamage m_OnDamage;
   bool m_Initialized = false;
   std::vector<Entry> m_Loaders;
-  // Records of modules that have no loader yet: kept, and handed over when one comes.
+  // Records of modules that have no loader, as they belong to a game that is loaded later or to a
+  // newer version of this one: stored as they are, and handed over when a loader comes.
   std::map<std::string, ModuleRecord> m_DelayedLoaderData;
   engine::Ref<IDataChangeListener> m_DataChangeListener;
 };

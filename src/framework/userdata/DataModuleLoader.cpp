@@ -2,21 +2,39 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
 #include "engine/data/Json.h"
 
 namespace velmora {
+namespace {
+
+void Read(DataModule& module, const ModuleRecord& record) {
+  const engine::JsonDocument json(record.Json(), engine::ClassName(module));
+  const auto members = json.Root().Entries();
+  const auto& fields = engine::ClassOf(typeid(module)).FieldsOf(dynamic_cast<void*>(&module));
+  const auto isField = [&](const engine::JsonValue& member) {
+    return std::ranges::find(fields, member.Key(), &engine::Field::name) != fields.end();
+  };
+  // Unknown names are ignored, so that another module's data would pass for that of a new player.
+  if (!members.empty() && std::ranges::none_of(members, isField)) {
+    throw CorruptedDataException("It is not the data of a " + engine::ClassName(module),
+                                 record.data);
+  }
+  engine::PopulateFromJson(module, json);
+}
+
+}  // namespace
 
 DataModuleLoader::Built DataModuleLoader::Build(const ModuleRecord& record) const {
   int version = record.version == 0 ? 1 : record.version;
   std::shared_ptr<DataModule> module = GetDataModule(version);
   if (!module) {
-    throw CorruptedDataException(
+    throw NewerDataException(
         fmt::format("Missing DataModule for version {}, {}", version, engine::ClassName(*this)),
         record.data);
   }
-  if (record.version > 0 && !record.data.empty()) {
-    engine::PopulateFromJson(*module, record.Json(), engine::ClassName(*module));
-  }
+  if (record.version > 0 && !record.data.empty()) Read(*module, record);
   while (const std::shared_ptr<DataModule> next = GetDataModule(version + 1)) {
     auto* migration = dynamic_cast<IDataMigration*>(next.get());
     if (!migration) {

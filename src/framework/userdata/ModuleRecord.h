@@ -18,6 +18,12 @@ class CorruptedDataException : public std::runtime_error {
   std::string m_Data;
 };
 
+// Data that a newer version of the game has saved. It is whole, so it must stay as it is.
+class NewerDataException : public CorruptedDataException {
+ public:
+  using CorruptedDataException::CorruptedDataException;
+};
+
 // The stored form of one module, a line of text: version, "@", data, "@", compression flag. Version
 // 0 means that there is no data yet.
 struct ModuleRecord {

@@ -2,12 +2,11 @@
 
 #include <fmt/format.h>
 
-#include <algorithm>
-
 #include "engine/data/EnumNames.h"
 #include "engine/data/Files.h"
 #include "engine/log/Log.h"
 #include "engine/task/Waits.h"
+#include "framework/userdata/ModuleRecord.h"
 
 namespace velmora {
 namespace fs = std::filesystem;
@@ -16,6 +15,7 @@ namespace {
 constexpr std::string_view kModule = "dm_";
 constexpr std::string_view kLast = "last_";
 constexpr std::string_view kDamaged = "damaged_";
+constexpr std::string_view kAccount = "account";
 
 std::string ModuleName(std::string_view id) { return fmt::format("{}{}", kModule, id); }
 
@@ -33,6 +33,20 @@ std::string ReadIfPossible(const fs::path& file) {
   }
 }
 
+bool IsReadable(const StoredModule& module, IUserDataSave& userData) {
+  try {
+    userData.Check(module);
+    return true;
+  } catch (const NewerDataException& error) {
+    throw std::runtime_error(
+        fmt::format("A newer version of the game has saved the player's data. Module {}: {}",
+                    module.id, error.what()));
+  } catch (const std::exception& error) {
+    engine::LogError("Module {} is damaged: {}", module.id, error.what());
+    return false;
+  }
+}
+
 }  // namespace
 
 fs::path UserDataLocalModulesStorage::DefaultFolder() {
@@ -41,6 +55,28 @@ fs::path UserDataLocalModulesStorage::DefaultFolder() {
 
 fs::path UserDataLocalModulesStorage::FileOf(std::string_view name) const {
   return m_Folder / fmt::format("{}.dat", name);
+}
+
+fs::path UserDataLocalModulesStorage::WaitingFolderOf(std::string_view account) const {
+  return Beside(m_Folder, fmt::format("{}_", account));
+}
+
+std::string UserDataLocalModulesStorage::Account() const {
+  const fs::path file = FileOf(kAccount);
+  return fs::exists(file) ? ReadIfPossible(file) : "";
+}
+
+void UserDataLocalModulesStorage::SwitchTo(const std::string& account) {
+  const std::string before = Account();
+  if (account == before) return;
+  const fs::path own = WaitingFolderOf(account);
+  const bool hasOwn = fs::exists(own);
+  if (fs::exists(m_Folder) && (hasOwn || !before.empty())) {
+    fs::remove_all(WaitingFolderOf(before));
+    fs::rename(m_Folder, WaitingFolderOf(before));
+  }
+  if (hasOwn) fs::rename(own, m_Folder);
+  engine::WriteFile(FileOf(kAccount), account);
 }
 
 StoredModules UserDataLocalModulesStorage::ReadModules() const {
@@ -59,51 +95,54 @@ StoredModules UserDataLocalModulesStorage::ReadModules() const {
 }
 
 engine::Task<> UserDataLocalModulesStorage::Load(engine::Ref<IUserDataSave> userData) {
-  StoredModules modules = ReadModules();
+  m_LostModules.clear();
+  const StoredModules modules = ReadModules();
   try {
     userData->Load(modules);
     return {};
   } catch (const std::exception& error) {
     engine::LogError("The player's data can't be read as it is: {}", error.what());
   }
-  userData->Load(Repair(std::move(modules), *userData));
+  userData->Load(Repair(modules, *userData));
   return {};
 }
 
-StoredModules UserDataLocalModulesStorage::Repair(StoredModules modules,
-                                                  IUserDataSave& userData) const {
-  const auto isReadable = [&](const StoredModule& module) {
-    try {
-      userData.Check(module);
-      return true;
-    } catch (const std::exception& error) {
-      engine::LogError("Module {} is damaged: {}", module.id, error.what());
-      return false;
-    }
-  };
+StoredModules UserDataLocalModulesStorage::Repair(const StoredModules& modules,
+                                                  IUserDataSave& userData) {
   StoredModules readable;
-  for (StoredModule& module : modules) {
-    if (!isReadable(module)) {
-      const fs::path file = FileOf(ModuleName(module.id));
-      const fs::path last = Beside(file, kLast);
-      if (fs::exists(file)) fs::rename(file, Beside(file, kDamaged));
-      if (!fs::exists(last)) continue;
-      module.record = ReadIfPossible(last);
-      if (!isReadable(module)) continue;
-      engine::WriteFile(file, module.record);
-      engine::LogWarning("Module {} goes on from its last good copy", module.id);
+  for (const StoredModule& module : modules) {
+    if (IsReadable(module, userData)) {
+      readable.push_back(module);
+      continue;
     }
-    readable.push_back(std::move(module));
+    const fs::path file = FileOf(ModuleName(module.id));
+    const fs::path last = Beside(file, kLast);
+    // Whatever of this the disk refuses, the game goes on.
+    std::error_code ignored;
+    fs::rename(file, Beside(file, kDamaged), ignored);
+    const StoredModule copy{module.id, fs::exists(last) ? ReadIfPossible(last) : "", false};
+    if (!copy.record.empty() && IsReadable(copy, userData)) {
+      engine::LogWarning("Module {} goes on from its last good copy", module.id);
+      fs::copy_file(last, file, ignored);
+      readable.push_back(copy);
+    } else {
+      m_LostModules.push_back(module.id);
+    }
   }
   return readable;
 }
 
 void UserDataLocalModulesStorage::Save(IUserDataSave& userData, bool force) {
-  SaveRawData(userData.SaveChanged(force), userData);
+  const StoredModules modules = userData.SaveChanged(force);
+  try {
+    SaveRawData(modules);
+  } catch (const std::exception&) {
+    userData.MarkUnsaved(modules);
+    throw;
+  }
 }
 
-void UserDataLocalModulesStorage::SaveRawData(const StoredModules& modules,
-                                              IUserDataSave& userData) {
+void UserDataLocalModulesStorage::SaveRawData(const StoredModules& modules) {
   std::exception_ptr failure;
   for (const StoredModule& module : modules) {
     const fs::path file = FileOf(ModuleName(module.id));
@@ -111,7 +150,6 @@ void UserDataLocalModulesStorage::SaveRawData(const StoredModules& modules,
     try {
       Write(file, module.record);
     } catch (const std::exception&) {
-      userData.MarkUnsaved(module);
       failure = std::current_exception();
     }
   }

@@ -15,19 +15,28 @@ namespace velmora {
 //   last_FILE        a copy that soon follows, written so that it survives a power cut too; it is
 //                    used when the file itself can't be read
 //   damaged_FILE     what could not be read, kept for whoever looks into it
+//
+// What a newer version of the game has saved stays untouched: Load fails.
 class UserDataLocalModulesStorage final : public engine::Object, public IUserDataStorage {
  public:
   explicit UserDataLocalModulesStorage(std::filesystem::path folder = DefaultFolder())
       : m_Folder(std::move(folder)) {}
   static std::filesystem::path DefaultFolder();
 
+  // Each account that signs in on this device has files of its own, which wait beside these. The
+  // first one takes over what was played without.
+  void SwitchTo(const std::string& account);
+  // Whose files these are; empty: nobody has signed in.
+  std::string Account() const;
+
   engine::Task<> Load(engine::Ref<IUserDataSave> userData) override;
   void Save(IUserDataSave& userData, bool force) override;
   engine::Task<> Clear() override;
 
-  // Writes the changed modules, and those that have no file yet. Throws after it has tried all;
-  // what could not be written is marked unsaved.
-  void SaveRawData(const StoredModules& modules, IUserDataSave& userData);
+  // Writes the changed modules, and those that have no file yet. Throws after it has tried all.
+  void SaveRawData(const StoredModules& modules);
+  // The modules that the last Load had to start anew.
+  const std::vector<std::string>& LostModules() const { return m_LostModules; }
 
   void SetLong(std::string_view key, int64_t value);
   // The fallback also for a file that holds no number.
@@ -35,14 +44,16 @@ class UserDataLocalModulesStorage final : public engine::Object, public IUserDat
 
  private:
   std::filesystem::path FileOf(std::string_view name) const;
+  std::filesystem::path WaitingFolderOf(std::string_view account) const;
   void Write(const std::filesystem::path& file, std::string text);
   engine::Task<> WriteCopies();
   StoredModules ReadModules() const;
-  StoredModules Repair(StoredModules modules, IUserDataSave& userData) const;
+  StoredModules Repair(const StoredModules& modules, IUserDataSave& userData);
 
   std::filesystem::path m_Folder;
   std::map<std::filesystem::path, std::string> m_Uncopied;
   engine::Task<> m_Copying;
+  std::vector<std::string> m_LostModules;
 };
 
 }  // namespace velmora

@@ -26,8 +26,8 @@ class IUserDataSave {
   virtual void Check(const StoredModule& module) = 0;
   // Every module that can be stored, when at least one has changed or `force` is set; else nothing.
   virtual StoredModules SaveChanged(bool force) = 0;
-  // Writing it failed: it counts as changed again and comes with the next save.
-  virtual void MarkUnsaved(const StoredModule& module) = 0;
+  // Writing them failed: what was changed counts as changed again and comes with the next save.
+  virtual void MarkUnsaved(const StoredModules& modules) = 0;
 };
 
 class IUserDataStorage {

@@ -19,8 +19,15 @@ engine::Task<> User::Load() {
 
 engine::Task<> User::ClearAllData() {
   co_await m_UserDataStorage->Clear();
+  m_UserDataStorage = nullptr;
   engine::PlayerPreferences().DeleteAll();
-  engine::PlayerPreferences().Flush();
+  if (!engine::PlayerPreferences().Flush()) {
+    throw std::runtime_error("The preferences are still there");
+  }
+}
+
+void User::DeInitialize() {
+  if (m_MustSave) Save(false);
 }
 
 void User::OnDataChanged(DataModule& module) {
@@ -33,6 +40,7 @@ void User::OnUpdate() {
 }
 
 void User::Save(bool force) {
+  if (!m_UserDataStorage) return;
   try {
     m_UserDataStorage->Save(*m_DataModules, force);
     m_MustSave = false;

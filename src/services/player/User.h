@@ -13,19 +13,23 @@ class IUserDataFlush {
   virtual void ForceSave() = 0;
 };
 
-// Owns the player's data. Changes are saved with the next frame; what could not be written is tried
-// again after a while.
+// Owns the player's data. Changes are saved with the next frame and at the end; what could not be
+// written is tried again after a while.
 class User final : public engine::Object,
                    public IDataChangeListener,
+                   public IInitialize,
                    public IUpdateable,
                    public IUserDataFlush {
  public:
   User(std::shared_ptr<DataManager> dataModules, engine::Ref<IUserDataStorage> storage);
 
   engine::Task<> Load();
-  // Deletes everything that is stored of the player; the caller ends the program then.
+  // Deletes everything that is stored of the player. Nothing is saved any more then: the caller
+  // ends the program.
   engine::Task<> ClearAllData();
 
+  void Initialize() override {}
+  void DeInitialize() override;
   void OnDataChanged(DataModule& module) override;
   void OnUpdate() override;
   void ForceSave() override { Save(true); }

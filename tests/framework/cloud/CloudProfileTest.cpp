@@ -59,7 +59,9 @@ class TestAuthentication final : public IAuthentication {
     if (isBroken) throw std::runtime_error("no connection");
     co_return AuthUser();
   }
-  Task<std::optional<AuthUser>> SignInWithCredential(AuthCredential) override { return {}; }
+  Task<std::optional<AuthUser>> SignInWithCredential(AuthCredential) override {
+    co_return AuthUser{.displayName = "Ada", .isAnonymous = false};
+  }
   void SignOut() override {}
   bool isBroken = false;
 };
@@ -106,6 +108,10 @@ class CloudProfileTest : public testing::Test {
     m_Services = Make<DependencyManager>(ContextInitializers::For<AppContext>(m_Context), nullptr);
     m_Context->SetServiceLocator(m_Services);
     m_Services->Register(Make<IdService>());
+    if (!m_Account.empty()) {
+      m_Channel->Write(
+          SignInResult{.type = SignInServiceType::GooglePlayServices, .userId = m_Account});
+    }
     auto cloud = std::make_shared<FirebaseContext>(
         FirebaseContext{Ref<IContext>(m_Context), Ref(*m_Channel), true});
     Finish(Make<CoreInitializeFirebaseDatabaseJob>(Ref<IDependencyManager>(m_Services), cloud, 1)
@@ -156,6 +162,8 @@ class CloudProfileTest : public testing::Test {
   std::shared_ptr<IRealtimeDatabase> m_OldDatabase;
   std::shared_ptr<IAuthentication> m_OldAuthentication;
   engine::TaskSource<> m_Never;
+
+  std::string m_Account;  // empty: nobody signs in
 
   std::shared_ptr<AppContext> m_Context;
   std::shared_ptr<RuntimeDataChannel> m_Channel;
@@ -227,12 +235,73 @@ TEST_F(CloudProfileTest, ACopyThatWasNotKeptIsLoadedAgain) {
   // A folder in the place of the counter: the modules can be stored, the counter can't.
   fs::create_directories(File("firebaseDataCounter_gvMygD.dat"));
   EXPECT_EQ(Start(), 200);
-  WinACoin();
-  EXPECT_EQ(Start(), 200);
+  EXPECT_ANY_THROW(WinACoin());
+  EXPECT_EQ(Start(), 201) << "the cloud has it";
   fs::remove(File("firebaseDataCounter_gvMygD.dat"));
+  EXPECT_EQ(Start(), 201);
+  WinACoin();
+  EXPECT_EQ(Start(), 202);
+}
+
+TEST_F(CloudProfileTest, TwoDevicesAtOnceDoNotMix) {
+  Start();
+  WinACoin();
+  const auto tablet = std::pair(m_Profile, m_Services);
+  // The player goes on with a phone while the game is still open on the tablet, and comes back.
+  engine::SetDataFolder(m_Folder / "phone");
+  EXPECT_EQ(Start(), 1);
+  for (int i = 0; i < 5; ++i) WinACoin(true);
+  std::tie(m_Profile, m_Services) = tablet;
+  for (int i = 0; i < 2; ++i) WinACoin(true);
+  for (const char* device : {"new", "phone", "device"}) {
+    SCOPED_TRACE(device);
+    engine::SetDataFolder(m_Folder / device);
+    EXPECT_EQ(Start(), 6);
+  }
+}
+
+TEST_F(CloudProfileTest, AccountsOnOneDeviceKeepTheirOwnProfiles) {
+  const auto play = [this](const char* account, int coins) {
+    m_Account = account;
+    EXPECT_EQ(Start(), coins) << account;
+    WinACoin();
+    WinACoin(true);
+  };
+  play("", 0);
+  play("Ada", 2);  // takes over what she played before
+  play("Bob", 0);
+  play("Ada", 4);
+  play("", 6);  // she could not be signed in
+  play("Bob", 2);
+  play("Ada", 8);
+  engine::SetDataFolder(m_Folder / "phone");
+  play("Bob", 4);
+  play("Ada", 10);
+}
+
+TEST_F(CloudProfileTest, ModulesOfANewerGameSurviveAnOlderOne) {
+  PutInCloud(3, 12, 200);
+  Variant node = Node();
+  node["Jigsaw"]["d"] = engine::ToBase64("2@{\"Pieces\":7}@0");
+  node["../../Jigsaw"]["d"] = engine::ToBase64("1@{}@0");
+  Finish(m_Database->Replace(m_NodeKey, node));
+  Start();
+  EXPECT_EQ(engine::ReadFile(File("dm_Jigsaw.dat")), "2@{\"Pieces\":7}@0");
+  Finish(m_Database->Replace(m_NodeKey, nullptr));
   EXPECT_EQ(Start(), 200);
   WinACoin();
-  EXPECT_EQ(Start(), 201);
+  EXPECT_EQ(engine::FromBase64(Node()["Jigsaw"]["d"].ToText()), "2@{\"Pieces\":7}@0");
+  EXPECT_TRUE(Node()["../../Jigsaw"].IsNull());
+}
+
+TEST_F(CloudProfileTest, WhatTheDeviceHasLostComesFromTheCloud) {
+  const LogCapture log;
+  PutInCloud(3, 12, 200);
+  Start();
+  engine::EndAllWaits();
+  engine::WriteFile(File("dm_Coins.dat"), "1@{\"Amou");
+  engine::WriteFile(File("last_dm_Coins.dat"), "");
+  EXPECT_EQ(Start(), 200);
 }
 
 TEST_F(CloudProfileTest, ChangesWaitForTheNextUpdateUnlessForced) {

@@ -136,7 +136,8 @@ TEST_F(UserDataTest, DamagedFilesFallBackToTheLastGoodCopy) {
     return fs::exists(copy) && engine::ReadFile(copy).find(":2") != std::string::npos;
   };
   while (!isCopied()) engine::Frames().Step(0.001);
-  for (const char* damage : {"", "2@{\"Amount\":", "2@{\"Amount\":\"many\"}@0", "9@{}@0"}) {
+  constexpr const char* kOfAnotherModule = "2@{\"Number\":8}@0";
+  for (const char* damage : {"", "2@{\"Amount\":", "2@{\"Amount\":\"many\"}@0", kOfAnotherModule}) {
     SCOPED_TRACE(damage);
     Overwrite("dm_Currencies.dat", damage);
     EXPECT_EQ(LoadFromDisk()->Get<Coins>()->amount, 2);
@@ -152,6 +153,13 @@ TEST_F(UserDataTest, DamagedFilesFallBackToTheLastGoodCopy) {
   profile = LoadFromDisk();
   EXPECT_EQ(profile->Get<Coins>()->name, "new player");
   EXPECT_EQ(profile->Get<Session>()->number, 4);
+}
+
+TEST_F(UserDataTest, AnOlderGameLeavesTheDataOfANewerOneAlone) {
+  const LogCapture log;
+  engine::WriteFile(m_Folder / "dm_Currencies.dat", "3@{\"Gold\":5}@0");
+  EXPECT_THROW(LoadFromDisk(), std::runtime_error);
+  EXPECT_EQ(engine::ReadFile(m_Folder / "dm_Currencies.dat"), "3@{\"Gold\":5}@0");
 }
 
 TEST_F(UserDataTest, WhatCouldNotBeWrittenComesWithTheNextSave) {

@@ -61,6 +61,16 @@ TEST(UserTest, SavesChangesOnceAFrameAndTriesAgainLater) {
   user->OnUpdate();
   EXPECT_EQ(storage->calls, "sFs");
   EXPECT_EQ(log.Lines().size(), 1u);
+
+  // What changed in the last frame; but after a wipe nothing may come back.
+  common->MarkAsDirty();
+  user->DeInitialize();
+  EXPECT_EQ(storage->calls, "sFss");
+  user->ClearAllData().Result();
+  common->MarkAsDirty();
+  user->OnUpdate();
+  user->DeInitialize();
+  EXPECT_EQ(storage->calls, "sFss");
 }
 
 }  // namespace
