@@ -161,7 +161,7 @@ TEST_F(StartTest, GoesOnFromTheLastGoodCopyOfADamagedFile) {
   const LogCapture log;
   Run().Do(kArrive);
   EXPECT_THAT(log.Lines(), Contains(HasSubstr("CommonData goes on from its last good copy")));
-  EXPECT_EQ(engine::ReadFile(folder / "dm_CommonData.dat"), saved);
+  EXPECT_EQ(engine::ReadFile(folder / "last_dm_CommonData.dat"), saved);
 }
 
 TEST_F(StartTest, LetsThePlayerTryAgainWhenAJobFails) {

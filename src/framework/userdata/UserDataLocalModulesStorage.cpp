@@ -117,13 +117,12 @@ StoredModules UserDataLocalModulesStorage::Repair(const StoredModules& modules,
     }
     const fs::path file = FileOf(ModuleName(module.id));
     const fs::path last = Beside(file, kLast);
-    // Whatever of this the disk refuses, the game goes on.
-    std::error_code ignored;
+    std::error_code ignored;  // on a disk that can't be written the game goes on all the same
     fs::rename(file, Beside(file, kDamaged), ignored);
     const StoredModule copy{module.id, fs::exists(last) ? ReadIfPossible(last) : "", false};
     if (!copy.record.empty() && IsReadable(copy, userData)) {
+      // The next save brings the missing file back.
       engine::LogWarning("Module {} goes on from its last good copy", module.id);
-      fs::copy_file(last, file, ignored);
       readable.push_back(copy);
     } else {
       m_LostModules.push_back(module.id);
