@@ -36,7 +36,9 @@ enum class FieldFlag {
 // that gives an optional is a text in JSON; a described struct with such a Parse may also be given
 // as text.
 //
-// A class or struct may have `void OnRead()`: called when its fields were read or copied.
+// A class or struct may have `void OnRead()`: called when its fields were read or copied. A class
+// may have a `static std::shared_ptr<Class> StandIn()`: what content gets in place of an object
+// that can't be read, where none would mean something else.
 class Fields {
  public:
   explicit Fields(void* object) : m_Object(static_cast<char*>(object)) {}

@@ -73,6 +73,7 @@ class Reader {
   void ReadClass(const ClassType& type, void* object, const JsonValue& from, const Place& place);
   void ReadFields(const ClassType& type, void* object, const JsonValue& from, const Place& place);
   void ReadOwned(const OwnedType& type, void* pointer, const JsonValue& from, const Place& place);
+  void ReadObject(const OwnedType& type, void* pointer, const JsonValue& from, const Place& place);
   void CallOnRead(const ClassType& type, void* object, const Place& place) const;
   bool ReadEntry(const ValueType& type, void* entry, const JsonValue& from, const Place& place);
   Fit& FindFit(const OwnedType& pointer, const JsonValue& from, const Place& place);
@@ -167,6 +168,9 @@ bool Reader::ReadEntry(const ValueType& type, void* entry, const JsonValue& from
                        const Place& place) {
   const size_t pending = m_Pending.size();
   try {
+    if (m_Use == JsonUse::Content && type.kind == ValueKind::Owned) {
+      if (from.GetKind() == Kind::Null) FailKind(place, "an object", from);
+    }
     Read(type, entry, from, place);
     return true;
   } catch (const UnfitClass& error) {
@@ -331,6 +335,17 @@ Reader::Fit& Reader::FindFit(const OwnedType& pointer, const JsonValue& from, co
 
 void Reader::ReadOwned(const OwnedType& type, void* pointer, const JsonValue& from,
                        const Place& place) {
+  try {
+    ReadObject(type, pointer, from, place);
+  } catch (const JsonError& error) {
+    if (m_Use == JsonUse::Data || !type.setStandIn) throw;
+    LogWarning("{}", error.what());
+    type.setStandIn(pointer);
+  }
+}
+
+void Reader::ReadObject(const OwnedType& type, void* pointer, const JsonValue& from,
+                        const Place& place) {
   if (from.GetKind() != Kind::Object) FailKind(place, "an object", from);
   const ObjectView held = type.get(pointer);
   if (held.object && !from.Find("$type")) {

@@ -44,6 +44,11 @@ concept FoundByName = requires(const std::string& name) {
   { T::FindByName(name) } -> std::convertible_to<std::shared_ptr<T>>;
 };
 
+template <typename T>
+concept HasStandIn = requires {
+  { T::StandIn() } -> std::convertible_to<std::shared_ptr<T>>;
+};
+
 class Asset;
 std::shared_ptr<Asset> LoadAsset(const std::string& path);
 
@@ -314,6 +319,12 @@ struct TypeFor<std::shared_ptr<T>> {
     if constexpr (Described<T>) return &TypeFor<T>::value;
     return nullptr;
   }
+  static constexpr auto StandIn() -> void (*)(void*) {
+    if constexpr (HasStandIn<T>) {
+      return [](void* pointer) { *static_cast<Pointer*>(pointer) = T::StandIn(); };
+    }
+    return nullptr;
+  }
 
   static constexpr OwnedType value{
       BasicType<Pointer>(ValueKind::Owned),
@@ -326,7 +337,8 @@ struct TypeFor<std::shared_ptr<T>> {
       [](void* pointer, std::shared_ptr<void> object, ptrdiff_t part) {
         T* const target = PartOf<T>(object.get(), part);
         *static_cast<Pointer*>(pointer) = Pointer(std::move(object), target);
-      }};
+      },
+      StandIn()};
 };
 
 template <SharedByName T>

@@ -150,6 +150,7 @@ struct OwnedType : ValueType {
   // False when the object is no `target`; the pointer then stays as it is.
   bool (*set)(void* pointer, std::shared_ptr<void> object, const ClassType& type);
   void (*setPart)(void* pointer, std::shared_ptr<void> object, ptrdiff_t part);
+  void (*setStandIn)(void* pointer);  // null: there is none for what can't be read
 };
 
 // shared_ptr to something that has a name and many users, such as a sprite or an asset. Copies

@@ -25,6 +25,7 @@ float MixerGroupParametersList::GetValue() const {
 }
 
 void AudioSystemSettings::Initialize(const std::string& path, SettingContext& settingContext) {
+  SettingObject::Initialize(path, settingContext);
   m_ActionsLookUpTable.clear();
   for (const auto& action : m_Actions) {
     if (!m_ActionsLookUpTable.emplace(action->ID, action).second) {

@@ -13,6 +13,9 @@ namespace velmora {
 class SerializedCondition : public engine::Object {
  public:
   virtual std::shared_ptr<ICondition> CreateInstance() const = 0;
+
+  // A condition that can't be read never holds: what has none is always on.
+  static std::shared_ptr<SerializedCondition> StandIn();
 };
 
 class SerializedCompositeCondition final : public SerializedCondition {

@@ -1,10 +1,12 @@
 #pragma once
 
+#include <memory>
 #include <vector>
 
 namespace velmora {
 
 class ISelectorState;
+class UniqueSelectionBatch;
 template <typename T, typename TContext>
 struct WeightedSelectorSetup;
 
@@ -48,6 +50,8 @@ class IRandomContextSelector {
  public:
   virtual ~IRandomContextSelector() = default;
   virtual T SelectRandomItem(const TContext& context) = 0;
+  // Until the batch ends no item is picked twice, here and in the groups.
+  [[nodiscard]] virtual std::shared_ptr<UniqueSelectionBatch> RequestUniqueSelectionBatch() = 0;
 };
 
 }  // namespace velmora

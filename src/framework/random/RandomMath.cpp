@@ -1,5 +1,6 @@
 #include "framework/random/RandomMath.h"
 
+#include <algorithm>
 #include <stdexcept>
 
 namespace velmora {
@@ -20,24 +21,24 @@ void RandomMath::BuildCumulativeDistribution(std::span<float> weights) {
 std::size_t RandomMath::SelectIndexLinearSearch(std::span<const float> distribution,
                                                 float randomValue) {
   std::size_t index = 0;
-  while (distribution[index] < randomValue) ++index;
+  while (index + 1 < distribution.size() && distribution[index] < randomValue) ++index;
   return index;
 }
 
 std::size_t RandomMath::SelectIndexBinarySearch(std::span<const float> distribution,
                                                 float randomValue) {
-  std::size_t from = 0;
-  std::size_t to = distribution.size();
-  while (from < to) {
-    const std::size_t middle = from + (to - from) / 2;
+  std::ptrdiff_t from = 0;
+  std::ptrdiff_t to = std::ssize(distribution) - 1;
+  while (from <= to) {
+    const std::ptrdiff_t middle = from + (to - from) / 2;
     if (distribution[middle] == randomValue) return middle;
     if (distribution[middle] < randomValue) {
       from = middle + 1;
     } else {
-      to = middle;
+      to = middle - 1;
     }
   }
-  return from;
+  return std::min<std::size_t>(from, distribution.size() - 1);
 }
 
 }  // namespace velmora

@@ -16,7 +16,8 @@ class RandomMath {
   // Turns weights into their distribution, in place. Throws std::out_of_range without any.
   static void BuildCumulativeDistribution(std::span<float> weights);
 
-  // The first entry not below the number. On a distribution that rises both find the same.
+  // The first entry not below the number, which is at most 1. On a distribution that rises both
+  // find the same.
   static std::size_t SelectIndexLinearSearch(std::span<const float> distribution,
                                              float randomValue);
   static std::size_t SelectIndexBinarySearch(std::span<const float> distribution,

@@ -29,9 +29,6 @@ class ISelectorState {
  public:
   virtual ~ISelectorState() = default;
   virtual const SelectorHistory& History() const = 0;
-  virtual SelectorItemIdProvider& IdProvider() = 0;
-  virtual IRandom& SeedRng() = 0;
-  [[nodiscard]] virtual std::shared_ptr<UniqueSelectionBatch> RequestUniqueSelectionBatch() = 0;
 };
 
 // One selector's place in its tree: what all of them share, its parent, and its open batch.
@@ -41,12 +38,12 @@ class SelectorState final : public ISelectorState {
   explicit SelectorState(SelectorState& parent);
 
   const SelectorHistory& History() const override { return m_Tree->history; }
-  SelectorItemIdProvider& IdProvider() override { return m_Tree->idProvider; }
-  IRandom& SeedRng() override { return m_Tree->seedRng; }
-  // The open batch if there is one: requests don't nest.
-  std::shared_ptr<UniqueSelectionBatch> RequestUniqueSelectionBatch() override;
-
+  SelectorItemIdProvider& IdProvider() { return m_Tree->idProvider; }
+  IRandom& SeedRng() { return m_Tree->seedRng; }
   ILogger* Logger() const { return m_Tree->logger.get(); }
+
+  // The open batch if there is one: requests don't nest.
+  std::shared_ptr<UniqueSelectionBatch> RequestUniqueSelectionBatch();
 
   // Whether an open batch, here or further up, holds the item.
   bool IsItemExcluded(int itemId) const;

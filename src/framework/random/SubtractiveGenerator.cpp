@@ -1,5 +1,6 @@
 #include "framework/random/SubtractiveGenerator.h"
 
+#include <cstdlib>
 #include <limits>
 #include <stdexcept>
 

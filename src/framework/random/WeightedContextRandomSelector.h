@@ -34,10 +34,7 @@ class WeightedContextRandomSelector final : public IRandomContextSelector<T, TCo
   }
   WeightedContextRandomSelector(const WeightedContextRandomSelector&) = delete;
 
-  const ISelectorState& State() const { return m_State; }
-
-  // Until the batch ends no item is picked twice, here and in the groups.
-  [[nodiscard]] std::shared_ptr<UniqueSelectionBatch> RequestUniqueSelectionBatch() {
+  std::shared_ptr<UniqueSelectionBatch> RequestUniqueSelectionBatch() override {
     return m_State.RequestUniqueSelectionBatch();
   }
 
@@ -50,7 +47,7 @@ class WeightedContextRandomSelector final : public IRandomContextSelector<T, TCo
       if (attempt >= kAttempts) {
         if (m_State.Logger()) {
           Log(LogType::Error, "SELECTOR ERROR ({0}):Not able to select item after 15 retires",
-              ToString());
+              Text(m_Items));
         }
         return {};
       }
@@ -68,12 +65,6 @@ class WeightedContextRandomSelector final : public IRandomContextSelector<T, TCo
       }
       return entry.subSelector ? entry.pickedItem : entry.item->GetItem();
     }
-  }
-
-  std::string ToString() const {
-    std::vector<const Descriptor*> all;
-    for (const Descriptor& entry : m_Items) all.push_back(&entry);
-    return Text(all);
   }
 
  private:
@@ -107,7 +98,9 @@ class WeightedContextRandomSelector final : public IRandomContextSelector<T, TCo
       }
       const auto* group = dynamic_cast<const IGroupSelectorItem<T, TContext>*>(item.get());
       if (!group) {
-        entry.id = m_State.IdProvider().GetId(item->GetItem());
+        const T plainItem = item->GetItem();
+        if (IsNothing(plainItem)) throw std::runtime_error("an entry of a selector has no item");
+        entry.id = m_State.IdProvider().GetId(plainItem);
         continue;
       }
       const auto* setup = group->GetSetup();
@@ -194,10 +187,11 @@ class WeightedContextRandomSelector final : public IRandomContextSelector<T, TCo
     for (const T& item : group.GetItems()) items += (items.empty() ? "" : ",") + TextOf(item);
     return fmt::format("[{}]:{}", items, entry.weight);
   }
-  template <typename Pointer>
-  static std::string Text(const std::vector<Pointer>& entries) {
+  static std::string Text(const Descriptor* entry) { return Text(*entry); }
+  template <typename Entry>
+  static std::string Text(const std::vector<Entry>& entries) {
     std::string text;
-    for (const Descriptor* entry : entries) text += (text.empty() ? "" : ", ") + Text(*entry);
+    for (const auto& entry : entries) text += (text.empty() ? "" : ", ") + Text(entry);
     return text;
   }
 

@@ -14,8 +14,6 @@ namespace velmora {
 // Entries name their class in data; see SelectorItemClasses.
 template <typename T, typename TContext>
 struct WeightedSelectorSetup {
-  using Selector = WeightedContextRandomSelector<T, TContext>;
-
   bool WithoutReplacement = false;  // each pick uses up 1 of its entry's weight
   std::vector<std::shared_ptr<IWeightedSelectorItem<T, TContext>>> Items;
 
@@ -24,10 +22,12 @@ struct WeightedSelectorSetup {
     fields.Add("Items", Items);
   }
 
-  std::unique_ptr<Selector> GetSelector(std::optional<std::int32_t> seed = std::nullopt,
-                                        std::shared_ptr<ILogger> logger = nullptr) const {
-    return std::make_unique<Selector>(Items, WithoutReplacement, SeedRandom(seed).Seed(),
-                                      std::move(logger));
+  // Throws std::runtime_error for an entry without an item or a group without its setup.
+  std::unique_ptr<IRandomContextSelector<T, TContext>> GetSelector(
+      std::optional<std::int32_t> seed = std::nullopt,
+      std::shared_ptr<ILogger> logger = nullptr) const {
+    return std::make_unique<WeightedContextRandomSelector<T, TContext>>(
+        Items, WithoutReplacement, SeedRandom(seed).Seed(), std::move(logger));
   }
 
   // What the setup can yield, groups included.

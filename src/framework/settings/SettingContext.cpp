@@ -14,7 +14,7 @@ void SettingContext::Register(SettingObject& setting, BaseSettingsCollection* pa
 
 void SettingContext::UnRegister(SettingObject& setting) {
   const auto found = m_Places.find(setting.GetGuid());
-  if (found == m_Places.end()) return;
+  if (found == m_Places.end() || m_Settings[found->second].setting != &setting) return;
   m_Answers.clear();
   m_Settings.erase(m_Settings.begin() + static_cast<ptrdiff_t>(found->second));
   m_Places.clear();

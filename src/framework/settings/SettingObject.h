@@ -19,9 +19,13 @@ class SettingObject : public engine::Asset {
 
   const engine::Guid& GetGuid() const { return m_Guid; }
   void SetGuid(const engine::Guid& guid);
+  // "Settings/Shop/Coins": names the file where something about it has to be told.
+  const std::string& Path() const { return m_Path; }
 
   // Once, by the setting's collection: with its path and the context in which all are found.
-  virtual void Initialize(const std::string& path, SettingContext& settingContext) {}
+  virtual void Initialize(const std::string& path, SettingContext& settingContext) {
+    m_Path = path;
+  }
   // When the whole tree has loaded.
   virtual void OnLoaded() {}
   virtual void DeInitialize() {}
@@ -34,6 +38,7 @@ class SettingObject : public engine::Asset {
  private:
   std::string m_ShortGuid;
   engine::Guid m_Guid;
+  std::string m_Path;
   bool m_Error = false;
 };
 

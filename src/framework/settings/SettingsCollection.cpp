@@ -13,7 +13,7 @@ void BaseSettingsCollection::DescribeTo(engine::Fields& fields) {
 }
 
 void BaseSettingsCollection::Initialize(const std::string& path, SettingContext& settingContext) {
-  m_Path = path;
+  SettingObject::Initialize(path, settingContext);
   m_SettingContext = settingContext;
   m_Children.clear();
   OnInitialize();
@@ -53,7 +53,7 @@ SettingObject* BaseSettingsCollection::GetSubChild(const engine::Guid& guid) con
 std::shared_ptr<SettingObject> BaseSettingsCollection::LoadSetting(
     const std::string& settingName) const {
   engine::AssetStore& assets = engine::AssetStore::Main();
-  const std::string path = m_Path + "/" + settingName;
+  const std::string path = Path() + "/" + settingName;
   if (const auto& group = m_SettingContext->ActiveVariantGroup()) {
     if (auto variant = assets.Load<SettingObject>(path + "[" + group->name + "]")) return variant;
   }
@@ -62,19 +62,24 @@ std::shared_ptr<SettingObject> BaseSettingsCollection::LoadSetting(
 
 void BaseSettingsCollection::CreateSettingsCollection(const ServiceType& type) {
   for (const SettingKey& key : m_Keys) {
-    auto setting = LoadSetting(key.N);
-    if (setting && type.Cast(*setting)) {
-      AddChild(std::move(setting), key.N);
-    } else {
+    const auto setting = LoadSetting(key.N);
+    if (!setting || !type.Cast(*setting)) {
       engine::LogError("Settings file {} Type {} is missing in collection {} !", key.N, type.Name(),
-                       m_Path);
+                       Path());
+      continue;
+    }
+    try {
+      AddChild(setting, key.N);
+    } catch (const std::exception& error) {
+      engine::LogError("{}/{} is left out: {}", Path(), key.N, error.what());
+      RemoveChild(setting);
     }
   }
 }
 
 void BaseSettingsCollection::AddChild(std::shared_ptr<SettingObject> setting,
                                       const std::string& settingName) {
-  const std::string path = m_Path + "/" + settingName;
+  const std::string path = Path() + "/" + settingName;
   // Of two children with one id the later one counts, in the place of the first.
   const auto same = std::find_if(m_Children.begin(), m_Children.end(), [&](const auto& child) {
     return child->GetGuid() == setting->GetGuid();
@@ -87,6 +92,15 @@ void BaseSettingsCollection::AddChild(std::shared_ptr<SettingObject> setting,
     *same = std::move(setting);
   }
   added.Initialize(path, *m_SettingContext);
+}
+
+// With what was filed of its own children before it failed.
+void BaseSettingsCollection::RemoveChild(std::shared_ptr<SettingObject> setting) {
+  m_SettingContext->UnRegister(*setting);
+  if (auto* collection = dynamic_cast<BaseSettingsCollection*>(setting.get())) {
+    while (!collection->m_Children.empty()) collection->RemoveChild(collection->m_Children.back());
+  }
+  std::erase(m_Children, setting);
 }
 
 }  // namespace velmora

@@ -30,6 +30,8 @@ class BaseSettingsCollection : public SettingObject {
   void DeInitialize() override;
 
   const std::vector<std::shared_ptr<SettingObject>>& GetChildren() const { return m_Children; }
+  // Whether all children that the asset lists are there.
+  bool IsComplete() const { return m_Children.size() >= m_Keys.size(); }
   // Null, and an error in the log, when there is none.
   SettingObject* GetChild(const engine::Guid& guid) const;
   // Also below the children.
@@ -47,16 +49,17 @@ class BaseSettingsCollection : public SettingObject {
     AddChild(setting, settingName);
     return setting;
   }
-  // The children that the asset lists, as far as they are of that type; a missing one is logged.
+  // The children that the asset lists, as far as they are of that type. One that is missing, or
+  // that misses a part of its own, is left out and logged.
   void CreateSettingsCollection(const ServiceType& type);
 
  private:
   std::shared_ptr<SettingObject> LoadSetting(const std::string& settingName) const;
   void AddChild(std::shared_ptr<SettingObject> setting, const std::string& settingName);
+  void RemoveChild(std::shared_ptr<SettingObject> setting);
 
   std::vector<SettingKey> m_Keys;
   std::vector<std::shared_ptr<SettingObject>> m_Children;
-  std::string m_Path;
   engine::Ref<SettingContext> m_SettingContext;
 };
 

@@ -22,11 +22,8 @@ std::shared_ptr<ISlotComponent> BrainBasedRTPWinMultiplierSelectorSettings::Crea
 
 void BrainBasedRTPWinMultiplierSelector::LocateComponents(SlotComponentLocator& locator) {
   if (m_Options.winListProvider || !m_Options.settings) return;
-  m_Options.winListProvider =
-      locator.GetComponent<ISlotWinListProvider>(m_Options.settings->WinListSettingID);
-  if (!m_Options.winListProvider) {
-    m_Options.settings->Refuse("WinListSettingID", "names no win list of the slot");
-  }
+  m_Options.winListProvider = locator.Require<ISlotWinListProvider>(
+      m_Options.settings->WinListSettingID, *m_Options.settings, "WinListSettingID");
 }
 
 void BrainBasedRTPWinMultiplierSelector::Initialize(engine::Ref<IContext> context) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/core/CheckRange.h"
 #include "framework/settings/SettingsCollection.h"
 #include "framework/settings/SettingsID.h"
 #include "slots/outcome/RTPDistribution.h"
@@ -52,6 +53,7 @@ struct BrainCountRange {
     std::int32_t x = 10;  // the fewest
     std::int32_t y = 20;  // the most
     void DescribeTo(engine::Fields& fields);
+    void OnRead() { CheckRange(x, y); }
   };
 
   BrainArchetypeID BrainID;

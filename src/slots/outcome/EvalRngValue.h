@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/data/Fields.h"
+#include "framework/core/CheckRange.h"
 #include "framework/core/ICondition.h"
 #include "framework/random/SeedRandom.h"
 
@@ -24,6 +25,7 @@ class EvalRngValue final : public IPrepearable {
     fields.Add("m_To", m_To);
     fields.Add("m_Randomized", m_Randomized);
   }
+  void OnRead() { CheckRange(m_From, m_To); }
 
   T m_Value{};
   T m_From{};  // both ends of the range belong to it

@@ -1,5 +1,7 @@
 #include "slots/outcome/GeneralSlotSettings.h"
 
+#include "engine/log/Log.h"
+
 namespace velmora {
 
 void SpecialOfferLevelShow::DescribeTo(engine::Fields& fields) {
@@ -37,14 +39,53 @@ void GeneralSlotSettings::OnInitialize() {
       ConstructSettings<CurrencyConversionRatesSetting>("CurrencyConversionRates");
   ScriptedWins = ConstructSettings<ScriptedWinSettings>("ScriptedWins");
   RoundingSettings = ConstructSettings<velmora::RoundingSettings>("RoundingSettings");
+}
 
-  m_AllArchetypes.clear();
-  m_BrainDict.clear();
+// What can't be played is left out at once: a spin that is paid must not fail over it.
+void GeneralSlotSettings::OnLoaded() {
+  SettingsCollection::OnLoaded();
+  CheckBrains();
+  CheckRides();
+}
+
+void GeneralSlotSettings::CheckBrains() {
   for (BrainSettings* brain : Brains->GetAll()) {
-    if (!m_BrainDict.emplace(brain->BrainID, brain).second) {
-      throw std::runtime_error(brain->GetName() + ": BrainID: another brain has this archetype");
+    const char* fault = nullptr;
+    if (!brain->BrainID.IsValid()) {
+      fault = "BrainID: names no archetype";
+    } else if (!brain->WinDivisionID.IsValid()) {
+      fault = "WinDivisionID: names no win division";
+    } else if (brain->RTP < WinMultiplier::ZERO) {
+      fault = "RTP: is below 0";
+    } else if (!m_BrainDict.emplace(brain->BrainID, brain).second) {
+      fault = "BrainID: another brain has this archetype";
     }
-    m_AllArchetypes.push_back(brain->BrainID);
+    if (fault) {
+      engine::LogError("{}: {}", brain->Path(), fault);
+    } else {
+      m_AllArchetypes.push_back(brain->BrainID);
+    }
+  }
+}
+
+void GeneralSlotSettings::CheckRides() {
+  for (BrainIntervalsSettings* intervals : BrainIntervals->GetAll()) {
+    for (BrainIntervalConfig& config : intervals->BrainIntervals) {
+      const auto hasNoBrain = [this](const auto& range) { return !GetBrain(range.BrainID); };
+      if (std::erase_if(config.BrainCounts, hasNoBrain) == 0) continue;
+      engine::LogError("{}: BrainCounts: an archetype has no brain", intervals->Path());
+    }
+    if (!intervals->BrainIntervals.empty()) continue;
+    engine::LogError("{}: BrainIntervals: is empty", intervals->Path());
+    intervals->BrainIntervals.emplace_back();
+  }
+  if (!GetBrain(BrainIntervals->ForcedBrainID) && !m_AllArchetypes.empty()) {
+    engine::LogError("{}: ForcedBrainID: has no brain", BrainIntervals->Path());
+    BrainIntervals->ForcedBrainID = m_AllArchetypes.front();
+  }
+  if (!BrainIntervals->DefaultBrainIntervals.IsValid() && BrainIntervals->Count() > 0) {
+    engine::LogError("{}: DefaultBrainIntervals: names none", BrainIntervals->Path());
+    BrainIntervals->DefaultBrainIntervals = (*BrainIntervals)[0];
   }
 }
 

@@ -28,6 +28,8 @@ struct SpecialOfferLevelShow {
 class GeneralSlotSettings final : public SettingsCollection {
   ENGINE_TYPE(GeneralSlotSettings)
  public:
+  void OnLoaded() override;
+
   SlotWinType ToWinType(WinMultiplier win) const { return WinTypeIntervals.GetIntervalValue(win); }
 
   // One for each of the Brains, in their order.
@@ -69,6 +71,8 @@ class GeneralSlotSettings final : public SettingsCollection {
 
  private:
   void OnInitialize() override;
+  void CheckBrains();
+  void CheckRides();
 
   std::vector<BrainArchetypeID> m_AllArchetypes;
   std::unordered_map<BrainArchetypeID, BrainSettings*> m_BrainDict;

@@ -50,6 +50,7 @@ PrototypeFile PrototypeFile::Read(std::string json, const std::string& fileName,
     const JsonValue& percent = Member(Member(entry, "BetWin"), "Percent");
     if (!IsInteger(percent)) throw Fault{".BetWin.Percent", "is no whole number"};
     const WinMultiplier win{percent.Integer()};
+    if (win < WinMultiplier::ZERO) throw Fault{".BetWin.Percent", "is below 0"};
     if (Contains(file.m_Wins, win)) throw Fault{".BetWin", "is listed twice"};
     ForEachEntry(entry, "Prototypes", [&](const JsonValue& grid) {
       const auto cylinders = Member(grid, "Cylinders").Entries();

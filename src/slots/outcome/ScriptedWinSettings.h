@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/core/CheckRange.h"
 #include "framework/core/SerializedCondition.h"
 #include "framework/settings/SettingObject.h"
 #include "slots/outcome/SlotComponents.h"
@@ -28,6 +29,7 @@ class WinTypeMultiplier final : public WinTypeBase {
  public:
   SlotWinKind Kind() const override { return SlotWinKind::WinMultiplier; }
   void PreActivate(const ISlotWinListProvider& winListProvider, IRandom& random) override;
+  void OnRead() { CheckRange(m_MultiplierFrom, m_MultiplierTo); }
 
   WinMultiplier m_MultiplierFrom;  // both ends belong to the range
   WinMultiplier m_MultiplierTo;

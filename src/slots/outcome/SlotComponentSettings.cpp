@@ -3,7 +3,7 @@
 namespace velmora {
 
 void SlotComponentSettings::Refuse(std::string_view field, std::string_view reason) const {
-  throw std::runtime_error(fmt::format("{}: {}: {}", m_Path, field, reason));
+  throw std::runtime_error(fmt::format("{}: {}: {}", Path(), field, reason));
 }
 
 ENGINE_DESCRIBE(SlotComponentsSettingsCollection) { BaseSettingsCollection::DescribeTo(fields); }

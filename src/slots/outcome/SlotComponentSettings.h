@@ -11,19 +11,12 @@ class SlotSettings;
 // Settings of one component of a slot, which makes it when the slot is opened.
 class SlotComponentSettings : public SettingObject {
  public:
-  void Initialize(const std::string& path, SettingContext& settingContext) override {
-    m_Path = path;
-  }
-
   // Throws std::runtime_error, naming file, field and reason, when the settings can't work.
   virtual std::shared_ptr<ISlotComponent> CreateComponent(
       const SlotSettings& slotSettings) const = 0;
 
   // Throws such an error.
   [[noreturn]] void Refuse(std::string_view field, std::string_view reason) const;
-
- private:
-  std::string m_Path;
 };
 using SlotComponentSettingsID = SettingsID<SlotComponentSettings>;
 

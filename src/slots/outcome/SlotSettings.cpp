@@ -12,6 +12,13 @@ void SlotLayoutConfig::Dimensions::DescribeTo(engine::Fields& fields) {
 
 void SlotLayoutConfig::DescribeTo(engine::Fields& fields) { fields.Add("Size", Size); }
 
+void SlotLayoutConfig::OnRead() {
+  constexpr int kMost = 50;
+  if (Size.x > 0 && Size.x <= kMost && Size.y > 0 && Size.y <= kMost) return;
+  Size = {};
+  throw std::invalid_argument(fmt::format("Size must be from 1 to {} each way", kMost));
+}
+
 ENGINE_DESCRIBE(SlotSettings) {
   GameModuleSetting::DescribeTo(fields);
   fields.Add("CodeName", CodeName);
@@ -43,6 +50,8 @@ std::shared_ptr<IGameHandle> SlotSettings::ConstructGameHandle(
 }
 
 std::shared_ptr<SlotComponentLocator> SlotSettings::CreateComponentLocator() const {
+  // The stored grids go by the symbols' places.
+  if (!Symbols->IsComplete()) throw std::runtime_error(Symbols->Path() + ": a symbol is missing");
   auto locator = engine::Make<SlotComponentLocator>();
   for (SlotComponentSettings* settings : Components->GetAll()) {
     locator->RegisterComponent(settings->CreateComponent(*this), *settings);
@@ -70,9 +79,8 @@ std::vector<SlotSymbolSettingId> SlotSettings::ToSymbols(
 }
 
 SettingsID<BrainIntervalsSettings> SlotSettings::GetBrainIntervalSettingsID() const {
-  return CustomBrainIntervals.GetID().IsEmpty()
-             ? m_GeneralSettings->BrainIntervals->DefaultBrainIntervals
-             : CustomBrainIntervals;
+  return CustomBrainIntervals.IsValid() ? CustomBrainIntervals
+                                        : m_GeneralSettings->BrainIntervals->DefaultBrainIntervals;
 }
 
 SlotWinType SlotSettings::GetWin(WinMultiplier win) const {

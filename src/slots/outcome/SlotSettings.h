@@ -21,6 +21,7 @@ struct SlotLayoutConfig {
 
   Dimensions Size;
   void DescribeTo(engine::Fields& fields);
+  void OnRead();
 };
 
 // One slot machine: its grid and symbols, the components of its outcome engine with the four that
@@ -32,7 +33,8 @@ class SlotSettings final : public GameModuleSetting {
   std::shared_ptr<IGameHandle> ConstructGameHandle(
       std::shared_ptr<IGameBundleAssetProvider> assetProvider) override;
 
-  // A new set of components that know their partners. Throws what they throw about their settings.
+  // A new set of components that know their partners. Throws std::runtime_error, naming file, field
+  // and reason, when the settings can't work.
   std::shared_ptr<SlotComponentLocator> CreateComponentLocator() const;
 
   const SlotGridRules& GridRules() const { return m_GridRules; }

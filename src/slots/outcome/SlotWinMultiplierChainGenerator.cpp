@@ -22,14 +22,14 @@ std::shared_ptr<ISlotComponent> SlotWinMultiplierChainGeneratorSettings::CreateC
 }
 
 void SlotWinMultiplierChainGenerator::LocateComponents(SlotComponentLocator& locator) {
-  const SlotComponentSettingsID& base = m_Settings.BaseWinListProviderID;
-  m_BaseWinListProvider = locator.GetComponent<ISlotWinListProvider>(base);
-  m_BasePrototypes = locator.GetComponent<ISlotPrototypeProvider>(base);
-  m_WinProcessor = locator.GetComponent<IWinProcessor>(m_Settings.WinProcessorID);
-  m_Sequence = locator.GetComponent<WinMultiplierSequenceProvider>(m_Settings.MultiplierSequenceID);
-  if (!m_BaseWinListProvider) m_Settings.Refuse("BaseWinListProviderID", "names no stored grids");
-  if (!m_WinProcessor) m_Settings.Refuse("WinProcessorID", "names no win processor");
-  if (!m_Sequence) m_Settings.Refuse("MultiplierSequenceID", "names no sequence");
+  const SlotWinMultiplierChainGeneratorSettings& from = m_Settings;
+  m_BaseWinListProvider = locator.Require<ISlotWinListProvider>(from.BaseWinListProviderID, from,
+                                                                "BaseWinListProviderID");
+  m_BasePrototypes = locator.Require<ISlotPrototypeProvider>(from.BaseWinListProviderID, from,
+                                                             "BaseWinListProviderID");
+  m_WinProcessor = locator.Require<IWinProcessor>(from.WinProcessorID, from, "WinProcessorID");
+  m_Sequence = locator.Require<WinMultiplierSequenceProvider>(from.MultiplierSequenceID, from,
+                                                              "MultiplierSequenceID");
   m_Sequence->SetCurrentMaximalIndex(static_cast<int>(m_Sequence->Multipliers().size()));
 }
 
@@ -43,7 +43,6 @@ void SlotWinMultiplierChainGenerator::OnStart() {
       m_Settings.Refuse("WinIntervals", "two have the average " + interval.Average().ToString());
     }
   }
-  m_AllWinList.clear();
   if (!m_WinIntervals.contains(WinMultiplier::ZERO)) m_AllWinList.push_back(WinMultiplier::ZERO);
   for (const auto& [win, interval] : m_WinIntervals) m_AllWinList.push_back(win);
 

@@ -22,13 +22,19 @@ struct WinDivisionIntervals {
   std::vector<WinDivisionWeight> Intervals;  // by rising FromWin
 
   void DescribeTo(engine::Fields& fields) { fields.Add("Intervals", Intervals); }
-  // Throws std::invalid_argument when there is no weight to spread by; then all weigh the same.
+  // Throws std::invalid_argument when a return can't be spread by the weights; then all weigh the
+  // same.
   void OnRead() {
     float sum = 0;
-    for (const WinDivisionWeight& interval : Intervals) sum += interval.m_Weight;
-    if (sum > 0) return;
+    bool isNegative = false;
+    for (const WinDivisionWeight& interval : Intervals) {
+      sum += interval.m_Weight;
+      isNegative |= interval.m_Weight < 0;
+    }
+    if (sum > 0 && !isNegative) return;
     for (WinDivisionWeight& interval : Intervals) interval.m_Weight = 1;
-    throw std::invalid_argument("the weights of Intervals sum to nothing");
+    throw std::invalid_argument(isNegative ? "a weight of Intervals is below 0"
+                                           : "the weights of Intervals sum to nothing");
   }
 };
 

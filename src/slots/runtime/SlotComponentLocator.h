@@ -21,6 +21,19 @@ class SlotComponentLocator final : public engine::Object {
     return engine::Ref<T>(dynamic_cast<T&>(*found->second));
   }
 
+  // The component that a field of another one's settings names. Refuses them when there is none, or
+  // none of that type.
+  template <typename T>
+  engine::Ref<T> Require(const SlotComponentSettingsID& settingsId,
+                         const SlotComponentSettings& from, std::string_view field) const {
+    const auto found = m_ComponentsBySettings.find(settingsId.GetID());
+    const bool isThere = found != m_ComponentsBySettings.end();
+    if (T* component = isThere ? dynamic_cast<T*>(found->second) : nullptr) {
+      return engine::Ref<T>(*component);
+    }
+    from.Refuse(field, fmt::format("names no {} of the slot", engine::ClassName<T>()));
+  }
+
   // Every component once, in order of registration.
   const std::vector<std::shared_ptr<ISlotComponent>>& SlotComponents() const {
     return m_Components;

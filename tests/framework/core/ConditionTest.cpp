@@ -6,6 +6,7 @@
 #include "framework/core/CompositeCondition.h"
 #include "framework/core/ConditionCompare.h"
 #include "framework/core/SerializedCondition.h"
+#include "LogCapture.h"
 
 namespace velmora {
 namespace {
@@ -45,6 +46,19 @@ TEST(ConditionTest, CompositesAskUpToTheDecidingOne) {
       OrCondition({answer('d', false), nullptr, answer('e', true), answer('f', true)}).IsTrue());
   EXPECT_EQ(asked, "abde");
   EXPECT_TRUE(OrCondition({nullptr}).IsTrue());
+}
+
+TEST(ConditionTest, WhatCantBeReadNeverHolds) {
+  const LogCapture log;
+  for (const char* unreadable : {R"({"$type":"Nothing"})", "{}", "5"}) {
+    const auto conditions = engine::FromJson<std::vector<std::shared_ptr<SerializedCondition>>>(
+        fmt::format(R"([{}, null, {{"$type":"SerializedCompositeCondition"}}])", unreadable), "s",
+        engine::JsonUse::Content);
+    ASSERT_EQ(conditions.size(), 2u);
+    EXPECT_FALSE(conditions[0]->CreateInstance()->IsTrue());
+    EXPECT_TRUE(conditions[1]->CreateInstance()->IsTrue());
+  }
+  EXPECT_EQ(log.Lines().size(), 6u);
 }
 
 class Door final : public engine::Object,

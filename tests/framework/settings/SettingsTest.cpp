@@ -9,6 +9,7 @@
 #include "framework/settings/SettingOverrides.h"
 #include "framework/settings/SettingsID.h"
 #include "LogCapture.h"
+#include "TestFolder.h"
 
 namespace velmora {
 namespace {
@@ -69,18 +70,17 @@ class SettingsTest : public testing::Test {
         "Price": 9})");
     Write("Settings/Offers/Stars",
           R"({"$type": "TestOffer", "ID": "TestOfferStars-------A", "Price": 7})");
-    engine::AssetStore::Main().SetFolder(m_Folder);
+    engine::AssetStore::Main().SetFolder(m_Folder.Path());
   }
   void TearDown() override {
     BaseSettingsManager::Unload();
     engine::AssetStore::Main().SetFolder(engine::GameFolder() / "content");
-    fs::remove_all(m_Folder);
   }
   void Write(const std::string& asset, std::string_view json) {
-    engine::WriteFile(m_Folder / (asset + ".json"), json);
+    engine::WriteFile(m_Folder / (asset + ".json").c_str(), json);
   }
 
-  fs::path m_Folder = fs::temp_directory_path() / fmt::format("velmora-settings-{}", getpid());
+  TestFolder m_Folder;
 };
 
 TEST_F(SettingsTest, FindsSettingsByTypeInterfaceAndId) {

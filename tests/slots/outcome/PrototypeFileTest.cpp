@@ -6,6 +6,7 @@
 #include "engine/data/Files.h"
 #include "engine/time/FrameLoop.h"
 #include "slots/outcome/SlotStaticFilePrototypesProvider.h"
+#include "TestFolder.h"
 
 namespace velmora {
 namespace {
@@ -28,6 +29,7 @@ TEST(PrototypeFileTest, BadDataIsRefusedWithFileFieldAndReason) {
        "f.json: m_WinPrototypes[1].Prototypes[0].Cylinders[1].SymbolsIDs 9 is none"},
       {File({{0, 1, 2, 1, -2}}), "m_WinPrototypes[0].Prototypes[1].Cylinders[1].SymbolsIDs -2"},
       {File({{0, 1, 2}, {50, 1, 2}, {50, 1, 2}}), "m_WinPrototypes[2].BetWin is listed twice"},
+      {File({{0, 1, 2}, {-50, 1, 2}}), "m_WinPrototypes[1].BetWin.Percent is below 0"},
       {File({{0, 1, 2}, {50}}), "m_WinPrototypes[1].Prototypes is empty"},
       {File({{50, 1, 2}}), "m_WinPrototypes has no losing grids"},
       {"{}", "m_WinPrototypes is missing"},
@@ -46,7 +48,8 @@ TEST(PrototypeFileTest, BadDataIsRefusedWithFileFieldAndReason) {
 }
 
 TEST(PrototypeFileTest, TheProviderServesTheNearestStoredWin) {
-  const auto path = std::filesystem::temp_directory_path() / fmt::format("grids{}.json", getpid());
+  const TestFolder folder;
+  const auto path = folder / "grids.json";
   engine::WriteFile(path, File({{0, 0, 0}, {200, 2, 2}, {50, 1, 1}}));
   const auto provider =
       engine::Make<SlotStaticFilePrototypesProvider>(PrototypeFile::SlotShape{2, 1, 5}, path);
@@ -54,7 +57,6 @@ TEST(PrototypeFileTest, TheProviderServesTheNearestStoredWin) {
   const auto load = provider->InitializeAsync();
   while (!load.IsFinished()) engine::Frames().Step(0.01);
   load.Result();
-  std::filesystem::remove(path);
 
   const std::pair<int, int> cases[] = {{0, 0}, {50, 1}, {120, 1}, {125, 2}, {1000, 2}};
   for (const auto& [win, symbol] : cases) {

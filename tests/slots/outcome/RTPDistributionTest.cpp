@@ -1,12 +1,8 @@
 #include "slots/outcome/RTPDistribution.h"
 
-#include <filesystem>
-
-#include "engine/data/AssetStore.h"
-#include "engine/data/Files.h"
+#include "ChangedSettingsTest.h"
 #include "engine/data/Json.h"
 #include "framework/random/SeedRandom.h"
-#include "GameSettingsTest.h"
 #include "LogCapture.h"
 #include "slots/outcome/BrainBasedRTPWinMultiplierSelector.h"
 #include "slots/outcome/SlotSettings.h"
@@ -67,37 +63,19 @@ class TestFeature final : public SlotModuleSetting {
 };
 ENGINE_DESCRIBE(TestFeature) { SlotModuleSetting::DescribeTo(fields); }
 
-class FeatureShareTest : public GameSettingsTest {
- protected:
-  // The game's settings with a feature game in one slot, which takes so much up to level 9.
-  FeatureShareTest() {
-    BaseSettingsManager::Unload();
-    std::filesystem::create_directories(m_Folder);
-    std::filesystem::copy(engine::GameFolder() / "content/Settings", m_Folder / "Settings",
-                          std::filesystem::copy_options::recursive);
-    std::filesystem::copy(engine::GameFolder() / "content/SettingsManager.json", m_Folder);
-    const auto modules = m_Folder / "Settings/HubGames/GoldenOrchard/Modules";
-    engine::WriteFile(modules.string() + ".json", R"({"$type":"SlotModulesSettingsCollection",
+class FeatureShareTest : public ChangedSettingsTest {};
+
+TEST_F(FeatureShareTest, EndsWithTheLevelThatItIsFor) {
+  // A feature game in one slot takes all of the return up to level 9.
+  engine::WriteFile(File("HubGames/GoldenOrchard/Modules"),
+                    R"({"$type":"SlotModulesSettingsCollection",
         "ID":"GoldenOrchard-ModulesA","K":[{"N":"Feature"}]})");
-    engine::WriteFile(modules / "Feature.json",
-                      R"({"$type":"TestFeature","ID":"TestFeature----------A",
+  engine::WriteFile(File("HubGames/GoldenOrchard/Modules/Feature"),
+                    R"({"$type":"TestFeature","ID":"TestFeature----------A",
         "BrainFeatureSetups":[
           {"BrainArchetypeID":"Archetype-Calm-------A","RTPDiversionPercent":60,"Comparison":"LESS","PlayerLevel":10},
           {"BrainArchetypeID":"Archetype-Calm-------A","RTPDiversionPercent":50,"Comparison":"LESS","PlayerLevel":10}]})");
-    engine::AssetStore::Main().SetFolder(m_Folder);
-    context->SetSettings(BaseSettingsManager::LoadSetting());
-  }
-  ~FeatureShareTest() override {
-    BaseSettingsManager::Unload();
-    engine::AssetStore::Main().SetFolder(engine::GameFolder() / "content");
-    std::filesystem::remove_all(m_Folder);
-  }
-
-  std::filesystem::path m_Folder =
-      std::filesystem::temp_directory_path() / fmt::format("velmora-feature-{}", getpid());
-};
-
-TEST_F(FeatureShareTest, EndsWithTheLevelThatItIsFor) {
+  Load();
   const auto list = engine::Make<WinList>();
   list->wins = {{0}, {20}, {100}};
   const auto selector =

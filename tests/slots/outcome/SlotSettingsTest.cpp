@@ -1,18 +1,14 @@
 #include "slots/outcome/SlotSettings.h"
 
 #include "GameSettingsTest.h"
-#include "slots/outcome/BrainBasedRTPWinMultiplierSelector.h"
 #include "slots/outcome/BrainService.h"
 #include "slots/outcome/PrototypeCollector.h"
 #include "slots/outcome/SlotSimulation.h"
 #include "slots/outcome/SlotStaticFilePrototypesProvider.h"
-#include "slots/outcome/WinLinesProcessorSettings.h"
 #include "slots/runtime/SlotComponentLocator.h"
 
 namespace velmora {
 namespace {
-
-using testing::HasSubstr;
 
 class SlotSettingsTest : public GameSettingsTest {};
 
@@ -45,27 +41,6 @@ TEST_F(SlotSettingsTest, OneSeedGivesOneFile) {
   };
   EXPECT_EQ(make(5), make(5));
   EXPECT_NE(make(5), make(6));
-}
-
-TEST_F(SlotSettingsTest, BadDataRefusesTheSlotWithFileFieldAndReason) {
-  auto& slot = Setting<SlotSettings>("GoldenOrchard");
-  const auto refusal = [&slot]() -> std::string {
-    try {
-      slot.CreateComponentLocator();
-    } catch (const std::exception& error) {
-      return error.what();
-    }
-    return "";
-  };
-  auto* lines = slot.Components->GetSettings<WinLinesProcessorSettings>();
-  lines->WinLines[4].CylinderIndexes[2] = 3;
-  EXPECT_EQ(
-      refusal(),
-      "Settings/HubGames/GoldenOrchard/Components/Lines: WinLines[4].CylinderIndexes[2]: 3 is "
-      "beyond the grid of 5 x 3");
-  lines->WinLines.clear();
-  slot.Components->GetSettings<BrainBasedRTPWinMultiplierSelectorSettings>()->WinListSettingID = {};
-  EXPECT_THAT(refusal(), HasSubstr("Components/Wins: WinListSettingID: names no win list"));
 }
 
 TEST_F(SlotSettingsTest, ComponentsAreFoundByTheirSettings) {

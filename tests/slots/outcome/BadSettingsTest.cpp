@@ -1,0 +1,88 @@
+#include "ChangedSettingsTest.h"
+#include "LogCapture.h"
+#include "slots/outcome/SlotSettings.h"
+#include "slots/runtime/SlotComponentLocator.h"
+
+namespace velmora {
+namespace {
+
+class BadSettingsTest : public ChangedSettingsTest {
+ protected:
+  // Why the slot can't be opened; empty when it can.
+  std::string Refusal(std::string_view slot) {
+    try {
+      Setting<SlotSettings>(slot).CreateComponentLocator();
+    } catch (const std::exception& error) {
+      return error.what();
+    }
+    return "";
+  }
+};
+
+// The settings load, what is wrong is told with file, field and reason, and other slots open.
+TEST_F(BadSettingsTest, AFaultIsToldAndTheGameGoesOn) {
+  struct Case {
+    const char* file;
+    const char* good;  // null: the file is missing
+    const char* bad;
+    const char* told;
+  };
+  const Case cases[] = {
+      {"HubGames/GoldenOrchard/Components/Lines", "[0, 1, 2, 1, 0]", "[0, 1, 3, 1, 0]",
+       "GoldenOrchard/Components/Lines: WinLines[3].CylinderIndexes[2]: 3 is beyond the grid"},
+      {"HubGames/GoldenOrchard/Components/Wins", "\"GoldenOrchard-Grids--A\"", "\"\"",
+       "GoldenOrchard/Components/Wins: WinListSettingID: names no ISlotWinListProvider"},
+      {"HubGames/GoldenOrchard/Components/Wins", "\"GoldenOrchard-Grids--A\"",
+       "\"GoldenOrchard-Lines--A\"",
+       "GoldenOrchard/Components/Wins: WinListSettingID: names no ISlotWinListProvider"},
+      {"HubGames/GoldenOrchard", "\"x\": 5", "\"x\": 50000",
+       "GoldenOrchard: SlotLayout: Size must be from 1 to 50"},
+      {"HubGames/GoldenOrchard/Symbols/Lemon", nullptr, "",
+       "GoldenOrchard/Symbols: a symbol is missing"},
+      {"HubGames/GoldenOrchard/Modules", nullptr, "",
+       "HubGames/GoldenOrchard is left out: Not able to construct setting Modules"},
+      {"GeneralSlotSettings/WinDivisions/MixedWins", "\"m_Weight\": 22", "\"m_Weight\": -22",
+       "WinDivisions/MixedWins: WinDivision: a weight of Intervals is below 0"},
+      {"GeneralSlotSettings/Brains/Calm", "Division-SmallWins---A", "",
+       "Brains/Calm: WinDivisionID: names no win division"},
+      {"GeneralSlotSettings/Brains/Calm", "Archetype-Calm", "Archetype-Lively-----A\", \"-\": \"",
+       "Brains/Lively: BrainID: another brain has this archetype"},
+      {"GeneralSlotSettings/BrainIntervals/Default", "Archetype-Calm-------A", "",
+       "BrainIntervals/Default: BrainCounts: an archetype has no brain"},
+      {"GeneralSlotSettings/BrainIntervals/Default", "\"BrainIntervals\"", "\"$\"",
+       "BrainIntervals/Default: BrainIntervals: is empty"},
+      {"GeneralSlotSettings/BrainIntervals/Default", "\"x\": 6", "\"x\": 60",
+       "BrainIntervals[0].BrainCounts[0].Range: the range ends below its start"},
+      {"GeneralSlotSettings/BrainIntervals", "Archetype-Newcomer---A", "",
+       "GeneralSlotSettings/BrainIntervals: ForcedBrainID: has no brain"},
+      {"GeneralSlotSettings/RoundingSettings", "\"RoundFactor\": 5}", "\"RoundFactor\": 0}",
+       "ResourceRoundingTable[0]: RoundFactor must be above 0"},
+      {"GeneralSlotSettings/ScriptedWins", "\"SpinCountSerializedCondition\"", "\"SpinCount\"",
+       "ScriptedWins[0].Condition: there is no class SpinCount"},
+  };
+  for (const Case& test : cases) {
+    SCOPED_TRACE(test.told);
+    const std::filesystem::path file = File(test.file);
+    if (test.good) {
+      std::string text = engine::ReadFile(file);
+      const std::size_t place = text.find(test.good);
+      ASSERT_NE(place, std::string::npos);
+      engine::WriteFile(file, text.replace(place, std::strlen(test.good), test.bad));
+    } else {
+      std::filesystem::remove(file);
+    }
+
+    LogCapture log;
+    ASSERT_NO_THROW(Load());
+    std::vector<std::string> told = log.Lines();
+    const auto slots = BaseSettingsManager::GetAll<SlotSettings>();
+    for (const auto& slot : slots) told.push_back(Refusal(slot->GetName()));
+    EXPECT_THAT(told, testing::Contains(testing::HasSubstr(test.told)));
+    EXPECT_EQ(Refusal("CrownJewels"), "");
+    BaseSettingsManager::Unload();
+    Restore();
+  }
+}
+
+}  // namespace
+}  // namespace velmora
