@@ -9,7 +9,7 @@ namespace velmora {
 
 struct Effect {
   std::string name;
-  double level = -16;  // decibels
+  double level = -16;  // as in a Score
   bool loop = false;
   Wave wave;
 };

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "engine/input/Input.h"
+#include "engine/log/Log.h"
 #include "engine/motion/Sequence.h"
 #include "engine/scene/Node.h"
 #include "framework/screens/IScreenHolder.h"
@@ -48,6 +49,7 @@ void PlayableAnimation::ChangeClip(std::shared_ptr<engine::AnimationClip> clip) 
 
 Task<> PlayableAnimation::PlayAsync(float speed) {
   if (!IsActiveAndEnabled()) return {};
+  if (!m_Clip) engine::LogError("PlayableAnimation {} has no Clip", GetNode().GetName());
   m_Player.Stop();
   m_Delay.Stop();
   if (BlockingInput && GetWidgetProvider()) {

@@ -7,12 +7,9 @@
 namespace velmora {
 
 // An animation that stands by itself in a template, for events to play: ["Star", "PlayAndForget"].
-class SimpleFullAnimationSetupComponent final : public engine::Component, public IAnimationItem {
+class SimpleFullAnimationSetupComponent final : public engine::Component {
   ENGINE_TYPE(SimpleFullAnimationSetupComponent)
  public:
-  std::shared_ptr<AnimationCommand> GetAnimationTask() const override {
-    return m_AnimationSetup.GetAnimationTask();
-  }
   const SimpleFullAnimationSetup& GetSetup() const { return m_AnimationSetup; }
   void PlayAndForget() { m_AnimationSetup.Play(); }
 

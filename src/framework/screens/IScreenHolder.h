@@ -55,7 +55,8 @@ class IScreenTransparency {
 };
 
 // Shows and closes the screens of a scene. Screens lie on a stack; requests are worked off one
-// after another, each to the end of its fades, and meanwhile taps and the back key do nothing.
+// after another, each to the end of its fades, and meanwhile taps and the back key do nothing. So a
+// screen that waits for another one in its own fade waits for ever.
 //
 //   const auto shop = co_await holder->Show(ShopScreen::ID).WaitForShow();
 //   co_await holder->Show(LevelUpScreen::ID, reward).WaitForHide();

@@ -102,8 +102,10 @@ Task<> ScreenItem::AddWidgets(engine::Node& node) {
 void ScreenItem::AddWidgetsNow(engine::Node& node) {
   for (ScreenWidget* widget : node.FindAllInChildren<ScreenWidget>()) {
     if (HasAsyncInitializer(*widget, m_Context)) {
-      engine::LogWarning("{} may still initialise: use InstantiateWidgetAsync",
-                         engine::ClassName(*widget));
+      engine::LogWarning(
+          "{}: Registering Async-Initializable widget with sync method! Use InstantiateWidgetAsync "
+          "instead to be safe in Init/Start call orders!",
+          engine::ClassName(*widget));
     }
   }
   Forget(AddWidgets(node));
