@@ -69,27 +69,27 @@ void HubApp::OnStart() { engine::Forget(PlayLogoAndStart()); }
 Task<> HubApp::PlayLogoAndStart() {
   if (m_LogoSound && !AudioService::WereSoundsMuted()) m_LogoSound->Play();
   if (m_LogoAnimation) co_await m_LogoAnimation->PlayAsync();
-  while (!co_await TryToStart()) co_await AskToTryAgain();
+  while (const auto failure = co_await TryToStart()) co_await AskToTryAgain(*failure);
 }
 
-Task<bool> HubApp::TryToStart() {
+Task<std::optional<std::string>> HubApp::TryToStart() {
   try {
     co_await StartFlow();
-    co_return true;
+    co_return std::nullopt;
   } catch (const std::exception& error) {
     engine::LogError("The game can't start: {}", error.what());
     CrashReporter()->Record(error);
-    co_return false;
+    co_return error.what();
   }
 }
 
-Task<> HubApp::AskToTryAgain() {
+Task<> HubApp::AskToTryAgain(std::string failure) {
   auto* const holder = engine::Scenes().FindComponent<LoadingScreenHolder>();
   if (!holder) {
     Device()->Quit();
     throw std::runtime_error("Without its loading scene the game can't tell the player");
   }
-  co_await holder->Show(StartFailedScreen::ID).WaitForHide();
+  co_await holder->Show(StartFailedScreen::ID, failure).WaitForHide();
   // The next try begins as the first did, with the first scene alone.
   m_ServiceManager->DeInitialize();
   const auto scenes = engine::Scenes().GetScenes();

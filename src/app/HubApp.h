@@ -1,5 +1,8 @@
 #pragma once
 
+#include <optional>
+#include <string>
+
 #include "engine/sound/SoundSource.h"
 #include "framework/animation/PlayableAnimation.h"
 #include "framework/app/AppBase.h"
@@ -16,10 +19,10 @@ class HubApp final : public AppBase {
                     engine::Ref<RuntimeDataChannel> dataChannel) override;
 
   engine::Task<> PlayLogoAndStart();
-  // False when start-up failed.
-  engine::Task<bool> TryToStart();
+  // The reason when start-up failed.
+  engine::Task<std::optional<std::string>> TryToStart();
   // Ends when the player wants to try again.
-  engine::Task<> AskToTryAgain();
+  engine::Task<> AskToTryAgain(std::string failure);
 
   engine::Ref<PlayableAnimation> m_LogoAnimation;
   engine::Ref<engine::SoundSource> m_LogoSound;

@@ -1,40 +1,63 @@
 #include "hub/HubMenuScreen.h"
 
+#include <algorithm>
+
 #include "engine/motion/NodeTweens.h"
-#include "engine/motion/Sequence.h"
 #include "engine/scene/Template.h"
+#include "engine/text/Format.h"
 #include "framework/settings/SettingsManager.h"
 #include "hub/HubGameModuleSettingsCollection.h"
 #include "hub/OptionsScreen.h"
+#include "services/ChannelId.h"
 #include "services/player/CommonUserData.h"
 
 namespace velmora {
 
 ENGINE_DESCRIBE(HubMenuScreen) {
   ScreenView::DescribeTo(fields);
+  fields.Add("View", m_View);
+  fields.Add("Strip", m_Strip);
+  fields.Add("FirstGame", m_FirstGame);
   fields.Add("Games", m_Games);
   fields.Add("LevelText", m_LevelText);
 }
 ENGINE_OPERATION(HubMenuScreen, ShowOptions);
 
 void HubMenuScreen::Initialize(engine::Ref<IContext> context) {
-  m_LevelText->SetText(std::to_string(context->UserData().Get<CommonUserData>()->Level));
-  const auto games = context->Settings().Get<HubGameModuleSettingsCollection>();
-  int index = 0;
-  for (const GameModuleSetting* game : games->GetAll()) {
+  m_GamesWidth = m_Strip->GetRect().width;
+  const int level = context->UserData().Get<CommonUserData>()->Level;
+  m_LevelText->SetText(engine::FormatText(m_LevelText->GetText(), level));
+  int index = -1;
+  for (const GameModuleSetting* game :
+       context->Settings().Get<HubGameModuleSettingsCollection>()->GetAll()) {
     const auto thumbnail = engine::Template::FindByName(game->IconTemplate);
-    if (thumbnail) engine::Instantiate(*thumbnail, *m_Games).SetIndex(index++);
+    if (!thumbnail) continue;
+    if (index < 0) {
+      engine::Instantiate(*thumbnail, *m_FirstGame);
+    } else {
+      engine::Instantiate(*thumbnail, *m_Games).SetIndex(index);
+    }
+    ++index;
   }
+  Messages().Subscribe(ChannelId::ON_LOADING_SCENE_DEACTIVATE, *this, &HubMenuScreen::PlayEntrance);
 }
 
-engine::Task<> HubMenuScreen::OnFadeIn() {
-  engine::Sequence sequence(*this);
-  float delay = 0;
-  for (const auto& game : m_Games->GetChildren()) {
-    sequence.Insert(delay, engine::TweenScale(*game, 1, {0.35f, engine::Ease::OutBack}).From(0.6f));
-    delay += 0.08f;
-  }
-  return sequence;
+void HubMenuScreen::OnResized() {
+  // A narrow display is high: then the games are larger and there is more to scroll.
+  const engine::Rect view = m_View->GetRect();
+  const float scale = view.height / m_Strip->GetRect().height;
+  m_Strip->SetScale(scale);
+  m_Strip->SetWidth(std::max(m_GamesWidth, view.width / scale));
+}
+
+void HubMenuScreen::PlayEntrance() {
+  float delay = 0.1f;
+  const auto popUp = [&](engine::Node& game) {
+    engine::TweenScale(game, 1, {0.35f, engine::Ease::OutBack, delay}).From(0.6f);
+    delay += 0.04f;
+  };
+  popUp(*m_FirstGame);
+  for (const auto& game : m_Games->GetChildren()) popUp(*game);
 }
 
 void HubMenuScreen::ShowOptions() { GetScreenHolder()->Show(OptionsScreen::ID); }

@@ -1,6 +1,7 @@
 #include "framework/jobs/JobQueueLoader.h"
 
 #include <algorithm>
+#include <ctime>
 
 namespace velmora {
 
@@ -48,7 +49,9 @@ engine::Task<> JobQueueLoader::Execute() {
     m_LoadQueue.pop_front();
     job->SetProgress(m_Progress);
     m_Progress->BeginJob(job->LoadProgressWeight());
+    const std::clock_t begin = std::clock();
     co_await job->Execute();
+    jobEnded.Emit(*job, double(std::clock() - begin) / CLOCKS_PER_SEC);
     m_Progress->EndJob();
   }
   ResetLoader();

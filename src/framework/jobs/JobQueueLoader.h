@@ -4,6 +4,7 @@
 #include <memory>
 
 #include "engine/object/Ref.h"
+#include "engine/object/Signal.h"
 #include "engine/task/Task.h"
 
 namespace velmora {
@@ -82,6 +83,9 @@ class JobQueueLoader final : public engine::Object, public IJobQueueLoader {
   void SetProgressInfo(engine::Ref<IJobProgressInfo> jobProgressInfo) override {
     m_Progress->SetReceiver(std::move(jobProgressInfo));
   }
+
+  // Of any queue, with the seconds of processor time since the job began: for measurements.
+  static inline engine::Signal<const Job&, double> jobEnded;
 
  private:
   std::shared_ptr<JobProgress> m_Progress = engine::Make<JobProgress>();
