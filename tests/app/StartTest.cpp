@@ -178,7 +178,7 @@ TEST_F(StartTest, LetsThePlayerTryAgainWhenAJobFails) {
     run.Do("until Go");
     EXPECT_THAT(log.Lines(), Contains(HasSubstr("The game can't start")));
     engine::AssetStore::Main().SetFolder(whole);
-    run.Do("tap Go");
+    run.Do("wait 0.5\ntap Go");
     run.Do(kArrive);
   }
 }
