@@ -142,21 +142,21 @@ std::vector<Effect> MakeEffects() {
                        bool loop = false) {
     effects.push_back({name, level, loop, sound.Finish()});
   };
-  add("click", -25, Click(620));
-  add("back", -25, Click(420));
-  add("toggle-on", -25,
+  add("click", -22, Click(620));
+  add("back", -22, Click(420));
+  add("toggle-on", -22,
       Sound(0.25)
           .Add(Tone{.length = 0.08, .from = 587, .colour = Wood})
           .Add(Tone{.start = 0.07, .length = 0.14, .from = 880, .colour = Wood}));
-  add("toggle-off", -25,
+  add("toggle-off", -22,
       Sound(0.25)
           .Add(Tone{.length = 0.08, .from = 880, .colour = Wood})
           .Add(Tone{.start = 0.07, .length = 0.14, .from = 587, .colour = Wood}));
-  add("error", -22.5,
+  add("error", -19.5,
       Sound(0.45)
           .Add(Tone{.length = 0.16, .from = 294, .attack = 0.008, .colour = Warm})
           .Add(Tone{.start = 0.15, .length = 0.26, .from = 233, .attack = 0.008, .colour = Warm}));
-  add("popup-open", -23.5,
+  add("popup-open", -20.5,
       Whoosh(0.3, 350, 1500, 2200)
           .Add(Tone{.start = 0.06,
                     .length = 0.2,
@@ -165,7 +165,7 @@ std::vector<Effect> MakeEffects() {
                     .gain = 0.35,
                     .attack = 0.02,
                     .colour = Warm}));
-  add("popup-close", -25,
+  add("popup-close", -22,
       Whoosh(0.26, 1800, 900, 300)
           .Add(Tone{.length = 0.16,
                     .from = 660,
@@ -173,37 +173,37 @@ std::vector<Effect> MakeEffects() {
                     .gain = 0.3,
                     .attack = 0.02,
                     .colour = Warm}));
-  add("whoosh", -22.5, Whoosh(0.5, 250, 1600, 400));
-  add("whoosh-short", -24, Whoosh(0.22, 500, 2000, 900));
-  add("coin", -22, Coin(1568));
-  add("coins", -19.5, Coins(14, 0.8));
-  add("coins-many", -18, Coins(48, 2.2));
-  add("count", -28,
+  add("whoosh", -19.5, Whoosh(0.5, 250, 1600, 400));
+  add("whoosh-short", -21, Whoosh(0.22, 500, 2000, 900));
+  add("coin", -19, Coin(1568));
+  add("coins", -16.5, Coins(14, 0.8));
+  add("coins-many", -15, Coins(48, 2.2));
+  add("count", -25,
       Sound(0.08).Add(Tone{.length = 0.06, .from = 1760, .attack = 0.001, .colour = Wood}));
-  add("sparkle", -21.5, Sparkle(9, 0.45));
-  add("sparkle-long", -20, Sparkle(26, 1.5));
-  add("spin-start", -22.5,
+  add("sparkle", -18.5, Sparkle(9, 0.45));
+  add("sparkle-long", -17, Sparkle(26, 1.5));
+  add("spin-start", -19.5,
       Whoosh(0.35, 300, 900, 1300)
           .Add(Tone{.length = 0.12, .from = 300, .to = 150, .gain = 0.7, .colour = Warm}));
-  add("spin-loop", -28, SpinLoop(), true);
+  add("spin-loop", -25, SpinLoop(), true);
   // Each reel stops a little higher than the one before.
   for (int reel = 1; reel <= 6; ++reel) {
-    add("reel-stop-" + std::to_string(reel), -21, ReelStop(88 * std::pow(2, (reel - 1) / 12.0)));
+    add("reel-stop-" + std::to_string(reel), -18, ReelStop(88 * std::pow(2, (reel - 1) / 12.0)));
   }
-  add("tension", -22, Tension(), true);
-  add("card", -24,
+  add("tension", -19, Tension(), true);
+  add("card", -21,
       Sound(0.16)
           .Add(Noise{.length = 0.07, .from = 2600, .to = 1500, .gain = 0.8, .peak = 0.2})
           .Add(Noise{.start = 0.05, .length = 0.1, .from = 1400, .to = 3200, .peak = 0.15}));
-  add("wheel-tick", -26,
+  add("wheel-tick", -23,
       Sound(0.07).Add(
           Tone{.length = 0.05, .from = 1050, .to = 850, .attack = 0.001, .colour = Wood}));
-  add("place", -23,
+  add("place", -20,
       Sound(0.3)
           .Add(Tone{.length = 0.12, .from = 330, .to = 220, .colour = Wood})
           .Add(Tone{.start = 0.04, .length = 0.24, .from = 988, .gain = 0.3, .colour = Bell}));
-  add("pop", -24, Sound(0.15).Add(Tone{.length = 0.11, .from = 320, .to = 950, .attack = 0.004}));
-  add("boom", -18, Boom());
+  add("pop", -21, Sound(0.15).Add(Tone{.length = 0.11, .from = 320, .to = 950, .attack = 0.004}));
+  add("boom", -15, Boom());
   return effects;
 }
 
