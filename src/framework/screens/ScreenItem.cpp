@@ -26,6 +26,11 @@ Task<> InTime(Task<> preparation, ScreenType type) {
   }
 }
 
+std::vector<Ref<ScreenWidget>> WidgetsOf(const engine::Node& node) {
+  const std::vector<ScreenWidget*> widgets = node.FindAllInChildren<ScreenWidget>();
+  return {widgets.begin(), widgets.end()};
+}
+
 }  // namespace
 
 ScreenItem::ScreenItem(ScreenType type, std::string prefabKey, Ref<IScreenHolder> holder,
@@ -64,8 +69,7 @@ Task<> ScreenItem::Load(Ref<const ScreenLoader> loader) {
   m_Background = node.Find<BackgroundBlur>();
 
   // Found before the screen is initialised: what it adds then comes through the provider.
-  std::vector<Ref<ScreenWidget>> widgets;
-  for (ScreenWidget* widget : node.FindAllInChildren<ScreenWidget>()) widgets.push_back(*widget);
+  std::vector<Ref<ScreenWidget>> widgets = WidgetsOf(node);
   co_await InitializeAll(Ref<engine::Object>(*m_Screen), m_Context);
   co_await Register(std::move(widgets));
   m_IsInitialized = true;
@@ -93,14 +97,10 @@ void ScreenItem::TellInitialized(const std::vector<Ref<ScreenWidget>>& widgets) 
   }
 }
 
-Task<> ScreenItem::AddWidgets(engine::Node& node) {
-  std::vector<Ref<ScreenWidget>> widgets;
-  for (ScreenWidget* widget : node.FindAllInChildren<ScreenWidget>()) widgets.push_back(*widget);
-  return Register(std::move(widgets));
-}
+Task<> ScreenItem::AddWidgets(engine::Node& node) { return Register(WidgetsOf(node)); }
 
 void ScreenItem::AddWidgetsNow(engine::Node& node) {
-  for (ScreenWidget* widget : node.FindAllInChildren<ScreenWidget>()) {
+  for (const Ref<ScreenWidget>& widget : WidgetsOf(node)) {
     if (HasAsyncInitializer(*widget, m_Context)) {
       engine::LogWarning(
           "{}: Registering Async-Initializable widget with sync method! Use InstantiateWidgetAsync "
