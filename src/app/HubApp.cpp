@@ -22,6 +22,7 @@
 #include "framework/time/SimpleTimersService.h"
 #include "platform/ICrashReporter.h"
 #include "platform/IDevice.h"
+#include "services/ads/IAdsService.h"
 #include "services/AudioService.h"
 #include "services/delivery/AndroidAssetDeliveryInitializationJob.h"
 #include "services/delivery/LaunchAssetDeliveryPacksJob.h"
@@ -42,11 +43,17 @@ using Services = std::vector<std::shared_ptr<engine::Object>>;
 // `app` is the application's node, which outlives the scenes.
 Services ConstructSystemServices(engine::Node& app) {
   return {
-      Make<DynamicFpsService>(),     Make<AudioManager>(),
-      Make<AudioService>(),          Make<SceneService>(),
-      Make<TimeZoneService>(),       Make<ServerTimeService>(),
-      Make<PerformanceService>(app), Make<SimpleTimersService>(),
-      Make<ScreenHolderStack>(),     Make<FirebaseCloudFunctionsService>(),
+      Make<NoAdsService>(),
+      Make<DynamicFpsService>(),
+      Make<AudioManager>(),
+      Make<AudioService>(),
+      Make<SceneService>(),
+      Make<TimeZoneService>(),
+      Make<ServerTimeService>(),
+      Make<PerformanceService>(app),
+      Make<SimpleTimersService>(),
+      Make<ScreenHolderStack>(),
+      Make<FirebaseCloudFunctionsService>(),
   };
 }
 
@@ -97,6 +104,16 @@ Task<> HubApp::AskToTryAgain(std::string failure) {
     if (!scene->GetRoot().FindInChildren<InitScene>()) engine::Scenes().Unload(*scene);
   }
   co_await engine::Scenes().UnloadUnusedAssets();
+}
+
+void HubApp::RegisterRestartJobs(IJobQueueLoader& gameLoader, Ref<RuntimeDataChannel> dataChannel) {
+  const auto leaveScenes = [manager = Ref(*m_ServiceManager)](const auto&) {
+    return manager->Get<SceneService>()->UnloadAllCachedScenes();
+  };
+  gameLoader.RegisterJob(Make<FunctionJob>(leaveScenes, 1));
+  gameLoader.RegisterJob(
+      Make<DeInitializeGameServicesJob>(m_ServiceManager, std::vector<const ServiceType*>()));
+  RegisterJobs(gameLoader, std::move(dataChannel));
 }
 
 void HubApp::RegisterJobs(IJobQueueLoader& gameLoader, Ref<RuntimeDataChannel> dataChannel) {

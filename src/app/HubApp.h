@@ -17,6 +17,8 @@ class HubApp final : public AppBase {
   void OnStart() override;
   void RegisterJobs(IJobQueueLoader& gameLoader,
                     engine::Ref<RuntimeDataChannel> dataChannel) override;
+  void RegisterRestartJobs(IJobQueueLoader& gameLoader,
+                           engine::Ref<RuntimeDataChannel> dataChannel) override;
 
   engine::Task<> PlayLogoAndStart();
   // The reason when start-up failed.

@@ -2,6 +2,7 @@
 
 #include "app/ScreenSettings.h"
 #include "economy/CurrencySettings.h"
+#include "economy/PrefsSettings.h"
 #include "framework/audio/AudioSystemSettings.h"
 #include "framework/scenes/SceneSetting.h"
 #include "hub/HubGameModuleSettingsCollection.h"
@@ -20,12 +21,13 @@ void SettingsManager::OnInitialize() {
   ConstructSettings<GeneralSlotSettings>("GeneralSlotSettings");
   ConstructSettings<DebugSettings>("DebugSettings");
   ConstructSettings<ScreenSettings>("ScreenSettings");
-  ConstructSettings<CurrencySettingsCollection>("CurrencySettings");
   ConstructSettings<AudioSystemSettings>("Music");
+  ConstructSettings<CurrencySettingsCollection>("CurrencySettings");
   ConstructSettings<SceneSettingsCollection>("Scenes");
   ConstructSettings<SlotAssetDeliverySettingsCollection>("AssetDelivery");
   ConstructSettings<HubGameModuleSettingsCollection>("HubGames");
   ConstructSettings<VibrationProfileSettingsCollection>("VibrationPlatformProfiles");
+  ConstructSettings<PrefsSettings>("PrefsSettings");
 }
 
 }  // namespace velmora

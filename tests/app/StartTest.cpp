@@ -8,7 +8,9 @@
 #include "engine/program/Program.h"
 #include "engine/program/StepScript.h"
 #include "engine/scene/SceneManager.h"
+#include "framework/app/AppBase.h"
 #include "framework/settings/SettingsManager.h"
+#include "hub/MainScreenHolder.h"
 #include "LogCapture.h"
 #include "platform/IAuthentication.h"
 #include "platform/LocalDatabase.h"
@@ -181,6 +183,26 @@ TEST_F(StartTest, LetsThePlayerTryAgainWhenAJobFails) {
     run.Do("wait 0.5\ntap Go");
     run.Do(kArrive);
   }
+}
+
+TEST_F(StartTest, RestartsFromTheLobby) {
+  Run run;
+  run.Do(kArrive);
+  const Task<> restart = engine::Scenes().FindComponent<AppBase>()->Restart();
+  run.Do("see LoadingScene\nuntil Options\nwait 1");
+  EXPECT_NO_THROW(restart.Result());
+}
+
+TEST_F(StartTest, LeavesRoomForABanner) {
+  Run run;
+  run.Do(kArrive);
+  const auto heightOf = [](const char* name) {
+    return engine::Scenes().FindNode(name)->GetRect().height;
+  };
+  EXPECT_FLOAT_EQ(heightOf("HubMenuScreen"), 1080);
+  engine::Scenes().FindComponent<MainScreenHolder>()->ProcessBannerHeight(27);
+  EXPECT_FLOAT_EQ(heightOf("HubMenuScreen"), 972);
+  EXPECT_FLOAT_EQ(heightOf("Banner"), 108);
 }
 
 TEST_F(StartTest, WaitsForTheNetworkAndGoesOn) {
