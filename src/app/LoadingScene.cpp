@@ -41,9 +41,13 @@ void LoadingScene::RegisterDependencies(IDependencyManager& manager) {
   manager.Register(m_LoadingScreenHolder->shared_from_this());
 }
 
+void LoadingScene::OnAwake() {
+  m_Pattern = m_LoadingProgressText->GetText();
+  ShowProgress();
+}
+
 Task<> LoadingScene::OnActivate(Ref<ITypeLocator> dataDelivery) {
   m_ProgressProvider = dataDelivery->Get<IJobQueueProgressInfo>();
-  if (m_Pattern.empty()) m_Pattern = m_LoadingProgressText->GetText();
   m_Progress = m_ShownProgress = 0;
   m_View->SetAlpha(1);
   if (m_ProgressProvider) m_ProgressProvider->SetProgressInfo(Ref<IJobProgressInfo>(this));
@@ -66,6 +70,10 @@ void LoadingScene::OnFrame() {
   // Jobs end in leaps; the bar glides after them.
   const float part = std::min(kBarSpeed * engine::GameClock().DeltaTime(), 1.f);
   m_ShownProgress = engine::Lerp(m_ShownProgress, m_Progress, part);
+  ShowProgress();
+}
+
+void LoadingScene::ShowProgress() {
   m_ProgressBar->SetFillAmount(m_ShownProgress);
   m_LoadingProgressText->SetText(engine::FormatText(m_Pattern, m_ShownProgress));
 }

@@ -34,7 +34,9 @@ class LoadingScene final : public BaseScene, public IJobProgressInfo {
   void OnProgressChange(float progress) override { m_Progress = progress; }
 
  private:
+  void OnAwake() override;
   void OnFrame() override;
+  void ShowProgress();
   void RegisterDependencies(IDependencyManager& manager) override;
   engine::Task<> OnActivate(engine::Ref<ITypeLocator> dataDelivery) override;
   engine::Task<> OnDeActivate() override;

@@ -53,6 +53,7 @@ void HubMenuScreen::OnResized() {
 void HubMenuScreen::PlayEntrance() {
   float delay = 0.1f;
   const auto popUp = [&](engine::Node& game) {
+    game.SetScale(0);
     engine::TweenScale(game, 1, {0.35f, engine::Ease::OutBack, delay}).From(0.6f);
     delay += 0.04f;
   };
