@@ -103,6 +103,7 @@ Task<> HubApp::AskToTryAgain(std::string failure) {
   for (const auto& scene : scenes) {
     if (!scene->GetRoot().FindInChildren<InitScene>()) engine::Scenes().Unload(*scene);
   }
+  BaseSettingsManager::Unload();
   co_await engine::Scenes().UnloadUnusedAssets();
 }
 

@@ -4,11 +4,13 @@
 
 #include "engine/data/AssetStore.h"
 #include "engine/data/Files.h"
+#include "engine/data/Json.h"
 #include "engine/data/Preferences.h"
 #include "engine/program/Program.h"
 #include "engine/program/StepScript.h"
 #include "engine/scene/SceneManager.h"
 #include "framework/app/AppBase.h"
+#include "framework/settings/SettingOverrides.h"
 #include "framework/settings/SettingsManager.h"
 #include "hub/MainScreenHolder.h"
 #include "LogCapture.h"
@@ -203,6 +205,22 @@ TEST_F(StartTest, LeavesRoomForABanner) {
   engine::Scenes().FindComponent<MainScreenHolder>()->ProcessBannerHeight(27);
   EXPECT_FLOAT_EQ(heightOf("HubMenuScreen"), 972);
   EXPECT_FLOAT_EQ(heightOf("Banner"), 108);
+}
+
+TEST_F(StartTest, AWrongRemotePatchIsGoneWithTheNextTry) {
+  const std::string scenes = engine::Guid::ParseShort("Scenes---------------A")->ToText();
+  const std::vector<SettingsIdOverride> patches = {
+      {"", "SceneSettingsCollection", scenes, R"({"MainScene": "Scene-Nowhere--------A"})"}};
+  const std::map<std::string, std::string> values = {
+      {SettingOverrides::kRemoteKey, engine::ToJson(patches)}};
+  Write("Platform/RemoteConfiguration.json", engine::ToJson(values));
+  const LogCapture log;
+  Run run;
+  run.Do("until Go");
+  EXPECT_THAT(log.Lines(), Contains(HasSubstr("Missing SettingsID")));
+  Write("Platform/RemoteConfiguration.json", "{}");
+  run.Do("tap Go");
+  run.Do(kArrive);
 }
 
 TEST_F(StartTest, WaitsForTheNetworkAndGoesOn) {

@@ -4,7 +4,7 @@
 
 #include <algorithm>
 
-#include "engine/data/Json.h"
+#include "engine/data/Copy.h"
 #include "engine/log/Log.h"
 
 namespace velmora {
@@ -37,7 +37,10 @@ void SettingsIdOverride::Apply(SettingContext& settings) const {
                     "[{}] | Guid: {}",
                     settingsType, settingGuid));
   }
-  engine::PopulateFromJson(*setting, overrideJson, "override of " + setting->GetName());
+  const engine::JsonDocument json(overrideJson, "override of " + setting->GetName());
+  // A copy has it first: a patch that fails half-way changes nothing.
+  engine::PopulateFromJson(*engine::CopyOf(*setting), json);
+  engine::PopulateFromJson(*setting, json);
 }
 
 SettingOverrides SettingOverrides::Parse(std::string json) {

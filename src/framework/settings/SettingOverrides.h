@@ -22,7 +22,7 @@ struct SettingsIdOverride {
   std::string overrideJson;
 
   void DescribeTo(engine::Fields& fields);
-  // Throws when there is no such setting or the JSON doesn't fit it.
+  // Throws, and changes nothing, when there is no such setting or the JSON doesn't fit it.
   void Apply(SettingContext& settings) const;
 };
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/data/AssetStore.h"
+#include "engine/log/Log.h"
 
 namespace velmora {
 namespace {
@@ -12,6 +13,9 @@ std::optional<VariantGroup> ChooseGroup(const SettingsGroupVariants& groups,
   const auto& names = groups.settingGroups;
   const bool isKnown = wanted == SettingsGroupVariants::kBaseGroup ||
                        std::find(names.begin(), names.end(), wanted) != names.end();
+  if (!isKnown && !wanted.empty()) {
+    engine::LogWarning("There is no variant group {} of the settings", wanted);
+  }
   const std::string& name = isKnown ? wanted : groups.activeGroup;
   if (name.empty()) return std::nullopt;
   const auto place = std::find(names.begin(), names.end(), name);

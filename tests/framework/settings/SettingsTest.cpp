@@ -105,12 +105,14 @@ TEST_F(SettingsTest, FindsSettingsByTypeInterfaceAndId) {
 }
 
 TEST_F(SettingsTest, VariantsReplaceTheirSetting) {
+  const LogCapture log;
   for (const auto& [group, price] : std::initializer_list<std::pair<const char*, int>>{
            {"", 5}, {"B", 9}, {"unknown", 5}, {"[Base]", 5}}) {
     BaseSettingsManager::LoadSetting(group);
     EXPECT_EQ(BaseSettingsManager::Get<TestOffer>()->price, price) << group;
     BaseSettingsManager::Unload();
   }
+  EXPECT_THAT(log.Lines(), ElementsAre(HasSubstr("no variant group unknown")));
 }
 
 TEST_F(SettingsTest, CollectionsCanFollowAnEnum) {
@@ -152,8 +154,8 @@ TEST_F(SettingsTest, RemotePatchesChangeWhatTheyName) {
   const std::string json = "[" + entry("IPriced", coins, R"({\"Lines\": [\"c\"], \"ID\": \"x\"})") +
                            "," + entry("NoSuchClass", coins, "{}") + "," +
                            entry("TestOffers", coins, "{}") + "," +
-                           entry("TestOffer", coins, R"({\"Price\": \"much\"})") + "," +
-                           entry("TestOffer", "abc", "{}") + "]";
+                           entry("TestOffer", coins, R"({\"Lines\": [], \"Price\": \"much\"})") +
+                           "," + entry("TestOffer", "abc", "{}") + "]";
 
   auto context = engine::Make<AppContext>();
   auto channel = engine::Make<RuntimeDataChannel>();
