@@ -6,9 +6,6 @@ namespace velmora {
 
 // Names the modules of the player's data. The ids stand in stored profiles.
 class SlotHubDataManager final : public DataManager {
- public:
-  SlotHubDataManager() : DataManager(OnDamage::Fail) {}
-
  private:
   void OnInitialize() override;
 };

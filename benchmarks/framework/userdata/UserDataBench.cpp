@@ -23,7 +23,7 @@ ENGINE_DESCRIBE(Inventory) { fields.Add("Pieces", pieces); }
 
 class TwentyModules final : public DataManager {
  public:
-  TwentyModules() : DataManager(OnDamage::Fail) { Load({}); }
+  TwentyModules() { Load({}); }
 
  private:
   void OnInitialize() override {

@@ -3,7 +3,6 @@
 #include "engine/data/EnumNames.h"
 #include "engine/text/Encoding.h"
 #include "engine/time/DateTime.h"
-#include "framework/userdata/ModuleRecord.h"
 
 namespace velmora {
 
@@ -28,9 +27,7 @@ FirebaseProfileMetadata FirebaseProfileMetadata::Read(const Variant& node) {
 FirebaseProfileData FirebaseProfileData::Read(const Variant& node) {
   FirebaseProfileData profile{.metadata = FirebaseProfileMetadata::Read(node), .modules = {}};
   if (profile.metadata.version == kOneTextVersion) {
-    for (ProfileLine& line : ParseProfileText(engine::FromBase64(node["d"].ToText()))) {
-      profile.modules.push_back({std::move(line.id), std::move(line.record)});
-    }
+    profile.modules = ParseProfileText(engine::FromBase64(node["d"].ToText()));
   }
   const auto* children = node.If<Variant::Map>();
   if (profile.metadata.version != kVersion || !children) return profile;

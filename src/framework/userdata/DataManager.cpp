@@ -52,38 +52,13 @@ void DataManager::TakeRecords(const StoredModules& modules) {
   }
 }
 
-void DataManager::LoadAll() {
-  for (Entry& entry : m_Loaders) LoadModule(entry);
-  for (Entry& entry : m_Loaders) InitializeModule(entry);
-}
-
-void DataManager::LoadModule(Entry& entry) {
-  try {
-    entry.loader->Load();
-  } catch (const std::exception& error) {
-    if (m_OnDamage == OnDamage::Fail) throw;
-    engine::LogError("Module {} can't be read and starts anew: {}", entry.id, error.what());
-    entry.loader->LoadDefaults();
-  }
-}
-
-void DataManager::InitializeModule(Entry& entry) {
-  try {
-    entry.loader->CurrentData()->Initialize(*this, this);
-  } catch (const std::exception& error) {
-    if (m_OnDamage == OnDamage::Fail) throw;
-    engine::LogError("Module {} can't be used and starts anew: {}", entry.id, error.what());
-    entry.loader->LoadDefaults().Initialize(*this, this);
-  }
-}
-
 void DataManager::Load(const StoredModules& modules) {
   try {
     TakeRecords(modules);
-    LoadAll();
+    for (Entry& entry : m_Loaders) entry.loader->Load();
+    for (Entry& entry : m_Loaders) entry.loader->CurrentData()->Initialize(*this, this);
   } catch (const std::exception& error) {
-    throw CorruptedDataException(std::string("Unexpected error loading UserData! ") + error.what(),
-                                 error.what());
+    throw CorruptedDataException(std::string("Unexpected error loading UserData! ") + error.what());
   }
 }
 
@@ -91,14 +66,6 @@ void DataManager::Check(const StoredModule& module) {
   EnsureInitialized();
   const ModuleRecord record = ModuleRecord::Parse(module.record);
   if (Entry* entry = FindEntry(module.id)) entry->loader->Check(record);
-}
-
-void DataManager::LoadProfile(std::string_view profile) {
-  StoredModules modules;
-  for (ProfileLine& line : ParseProfileText(profile)) {
-    modules.push_back({std::move(line.id), std::move(line.record)});
-  }
-  Load(modules);
 }
 
 StoredModules DataManager::SaveChanged(bool force) {
@@ -124,14 +91,6 @@ void DataManager::MarkUnsaved(const StoredModules& modules) {
     const Entry* entry = module.isChanged ? FindEntry(module.id) : nullptr;
     if (entry && entry->loader->CurrentData()) entry->loader->CurrentData()->MarkAsDirty(true);
   }
-}
-
-std::string DataManager::SaveProfile(bool force) {
-  std::vector<ProfileLine> lines;
-  for (StoredModule& module : SaveChanged(force)) {
-    lines.push_back({std::move(module.id), std::move(module.record)});
-  }
-  return ToProfileText(lines);
 }
 
 DataModule* DataManager::Find(const std::type_info& type, std::string_view moduleId) {
@@ -171,8 +130,8 @@ void DataManager::AddModuleLoader(const std::string& id, std::shared_ptr<DataMod
     entry.loader->SetRecord(std::move(kept->second));
     m_DelayedLoaderData.erase(kept);
   }
-  LoadModule(entry);
-  InitializeModule(entry);
+  entry.loader->Load();
+  entry.loader->CurrentData()->Initialize(*this, this);
 }
 
 }  // namespace velmora

@@ -26,10 +26,6 @@ class DataManager : public engine::Object,
                     public IDataModuleSupplier,
                     public IUserDataSave {
  public:
-  // What to do with a module that can't be read: end the load with its error, or start it anew.
-  enum class OnDamage { Fail, StartAnew };
-  explicit DataManager(OnDamage onDamage) : m_OnDamage(onDamage) {}
-
   void SetChangeListener(engine::Ref<IDataChangeListener> listener) {
     m_DataChangeListener = std::move(listener);
   }
@@ -40,8 +36,8 @@ class DataManager : public engine::Object,
   void MarkUnsaved(const StoredModules& modules) override;
 
   // The whole profile as one text; empty when nothing has changed and `force` is not set.
-  void LoadProfile(std::string_view profile);
-  std::string SaveProfile(bool force);
+  void LoadProfile(std::string_view profile) { Load(ParseProfileText(profile)); }
+  std::string SaveProfile(bool force) { return ToProfileText(SaveChanged(force)); }
 
   DataModule* Find(const std::type_info& type, std::string_view moduleId) override;
   void OnDataChanged(DataModule& module) override;
@@ -60,11 +56,7 @@ class DataManager : public engine::Object,
   Entry* FindEntry(std::string_view id);
   void EnsureInitialized();
   void TakeRecords(const StoredModules& modules);
-  void LoadAll();
-  void LoadModule(Entry& entry);
-  void InitializeModule(Entry& entry);
 
-  OnDamage m_OnDamage;
   bool m_Initialized = false;
   std::vector<Entry> m_Loaders;
   // Records of modules that have no loader, as they belong to a game that is loaded later or to a

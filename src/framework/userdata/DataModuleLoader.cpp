@@ -18,8 +18,7 @@ void Read(DataModule& module, const ModuleRecord& record) {
   };
   // Unknown names are ignored, so that another module's data would pass for that of a new player.
   if (!members.empty() && std::ranges::none_of(members, isField)) {
-    throw CorruptedDataException("It is not the data of a " + engine::ClassName(module),
-                                 record.data);
+    throw CorruptedDataException("It is not the data of a " + engine::ClassName(module));
   }
   engine::PopulateFromJson(module, json);
 }
@@ -31,8 +30,7 @@ DataModuleLoader::Built DataModuleLoader::Build(const ModuleRecord& record) cons
   std::shared_ptr<DataModule> module = GetDataModule(version);
   if (!module) {
     throw NewerDataException(
-        fmt::format("Missing DataModule for version {}, {}", version, engine::ClassName(*this)),
-        record.data);
+        fmt::format("Missing DataModule for version {}, {}", version, engine::ClassName(*this)));
   }
   if (record.version > 0 && !record.data.empty()) Read(*module, record);
   while (const std::shared_ptr<DataModule> next = GetDataModule(version + 1)) {
@@ -49,21 +47,12 @@ DataModuleLoader::Built DataModuleLoader::Build(const ModuleRecord& record) cons
   return {std::move(module), version};
 }
 
-DataModule& DataModuleLoader::Use(Built built) {
+void DataModuleLoader::Load() {
+  if (m_Record.version == 0) m_Record = {.version = 1};
+  Built built = Build(m_Record);
   if (m_CurrentData) m_CurrentData->Destroy();
   m_CurrentData = std::move(built.module);
   m_CurrentVersion = built.version;
-  return *m_CurrentData;
-}
-
-DataModule& DataModuleLoader::Load() {
-  if (m_Record.version == 0) m_Record = {.version = 1};
-  return Use(Build(m_Record));
-}
-
-DataModule& DataModuleLoader::LoadDefaults() {
-  m_Record = {.version = 1, .data = "", .isCompressed = m_Record.isCompressed};
-  return Load();
 }
 
 bool DataModuleLoader::Save(bool force, bool compressed) {

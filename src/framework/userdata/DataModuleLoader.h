@@ -18,9 +18,8 @@ class DataModuleLoader : public engine::Object {
   // A module that lives only while the game runs is never written.
   virtual bool IsSerializable() const { return true; }
 
-  // Builds the live module from the record, or anew. Throws when the data can't be read.
-  DataModule& Load();
-  DataModule& LoadDefaults();
+  // Builds the live module from the record. Throws when that can't be read.
+  void Load();
   // Throws what Load would throw with this record, and changes nothing.
   void Check(const ModuleRecord& record) const { Build(record); }
 
@@ -39,7 +38,6 @@ class DataModuleLoader : public engine::Object {
     int version;
   };
   Built Build(const ModuleRecord& record) const;
-  DataModule& Use(Built built);
 
   ModuleRecord m_Record;
   std::shared_ptr<DataModule> m_CurrentData;

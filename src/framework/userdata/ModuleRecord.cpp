@@ -9,12 +9,11 @@
 namespace velmora {
 namespace {
 
-int ParseNumber(std::string_view text, std::string_view record) {
+int ParseNumber(std::string_view text) {
   int number = 0;
   const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
   if (error != std::errc() || end != text.data() + text.size()) {
-    throw CorruptedDataException(fmt::format("\"{}\" in a module's record is no number", text),
-                                 std::string(record));
+    throw CorruptedDataException(fmt::format("\"{}\" in a module's record is no number", text));
   }
   return number;
 }
@@ -28,16 +27,16 @@ std::string ModuleRecord::ToText() const {
 ModuleRecord ModuleRecord::Parse(std::string_view text) {
   const size_t first = text.find('@');
   if (first == std::string_view::npos) {
-    throw CorruptedDataException("A module's record has no version", std::string(text));
+    throw CorruptedDataException("A module's record has no version");
   }
   ModuleRecord record;
-  record.version = ParseNumber(text.substr(0, first), text);
+  record.version = ParseNumber(text.substr(0, first));
   const size_t last = text.rfind('@');
   if (last == first) {
     record.data = text.substr(first + 1);
   } else {
     record.data = text.substr(first + 1, last - first - 1);
-    record.isCompressed = ParseNumber(text.substr(last + 1), text) == 1;
+    record.isCompressed = ParseNumber(text.substr(last + 1)) == 1;
   }
   return record;
 }
@@ -52,14 +51,14 @@ void ModuleRecord::SetJson(std::string json, bool compressed) {
   data = compressed ? engine::ToBase64(engine::GZip(engine::ToUtf16Bytes(json))) : std::move(json);
 }
 
-std::string ToProfileText(const std::vector<ProfileLine>& lines) {
+std::string ToProfileText(const StoredModules& modules) {
   std::string text;
-  for (const ProfileLine& line : lines) text += line.id + "#" + line.record + "\n";
+  for (const StoredModule& module : modules) text += module.id + "#" + module.record + "\n";
   return text;
 }
 
-std::vector<ProfileLine> ParseProfileText(std::string_view text) {
-  std::vector<ProfileLine> lines;
+StoredModules ParseProfileText(std::string_view text) {
+  StoredModules modules;
   while (!text.empty()) {
     const size_t end = std::min(text.find_first_of("\r\n"), text.size());
     const std::string_view line = text.substr(0, end);
@@ -67,12 +66,12 @@ std::vector<ProfileLine> ParseProfileText(std::string_view text) {
     if (line.find_first_not_of(" \t") == std::string_view::npos) continue;
     const size_t separator = line.find('#');
     if (separator == std::string_view::npos) {
-      throw CorruptedDataException("A line of the profile names no module", std::string(line));
+      throw CorruptedDataException("A line of the profile names no module");
     }
-    lines.push_back(
+    modules.push_back(
         {std::string(line.substr(0, separator)), std::string(line.substr(separator + 1))});
   }
-  return lines;
+  return modules;
 }
 
 }  // namespace velmora

@@ -10,12 +10,7 @@ namespace velmora {
 // Stored data that can't be read.
 class CorruptedDataException : public std::runtime_error {
  public:
-  CorruptedDataException(const std::string& message, std::string data)
-      : std::runtime_error(message), m_Data(std::move(data)) {}
-  const std::string& CorruptedData() const { return m_Data; }
-
- private:
-  std::string m_Data;
+  using std::runtime_error::runtime_error;
 };
 
 // Data that a newer version of the game has saved. It is whole, so it must stay as it is.
@@ -39,12 +34,16 @@ struct ModuleRecord {
   void SetJson(std::string json, bool compressed);
 };
 
-// A whole profile as text: a line for each module, its id, "#" and its record.
-struct ProfileLine {
+// What storages keep of a module.
+struct StoredModule {
   std::string id;
   std::string record;
+  bool isChanged = true;  // written since the last save
 };
-std::string ToProfileText(const std::vector<ProfileLine>& lines);
-std::vector<ProfileLine> ParseProfileText(std::string_view text);
+using StoredModules = std::vector<StoredModule>;
+
+// A whole profile as text: a line for each module, its id, "#" and its record.
+std::string ToProfileText(const StoredModules& modules);
+StoredModules ParseProfileText(std::string_view text);
 
 }  // namespace velmora

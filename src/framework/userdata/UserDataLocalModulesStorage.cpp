@@ -6,7 +6,6 @@
 #include "engine/data/Files.h"
 #include "engine/log/Log.h"
 #include "engine/task/Waits.h"
-#include "framework/userdata/ModuleRecord.h"
 
 namespace velmora {
 namespace fs = std::filesystem;

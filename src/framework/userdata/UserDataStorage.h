@@ -1,19 +1,10 @@
 #pragma once
 
-#include <string>
-#include <vector>
-
 #include "engine/object/Ref.h"
 #include "engine/task/Task.h"
+#include "framework/userdata/ModuleRecord.h"
 
 namespace velmora {
-
-struct StoredModule {
-  std::string id;
-  std::string record;
-  bool isChanged = true;  // written since the last save
-};
-using StoredModules = std::vector<StoredModule>;
 
 // The owner of the player's data, as storages see it.
 class IUserDataSave {

@@ -41,9 +41,6 @@ class Origin final : public DataModule {
 ENGINE_DESCRIBE(Origin) { fields.Add("Amount", amount); }
 
 class Profile final : public DataManager {
- public:
-  Profile() : DataManager(OnDamage::Fail) {}
-
  private:
   void OnInitialize() override {
     AddLoader("Coins", Make<VersionedLoader<Purse>>());

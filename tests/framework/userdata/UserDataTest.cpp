@@ -50,9 +50,6 @@ class Session final : public DataModule {
 ENGINE_DESCRIBE(Session) { fields.Add("Number", number); }
 
 class Profile final : public DataManager {
- public:
-  Profile() : DataManager(OnDamage::Fail) {}
-
  private:
   void OnInitialize() override {
     AddLoader("Currencies", Make<VersionedLoader<CoinsV1, Coins>>());

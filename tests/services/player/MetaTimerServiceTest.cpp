@@ -35,9 +35,6 @@ class Ladder final : public engine::Object, public IMetaTimerClient {
 };
 
 class PlayerData final : public DataManager {
- public:
-  PlayerData() : DataManager(OnDamage::Fail) {}
-
  private:
   void OnInitialize() override { AddLoader("CommonData", Make<CommonUserDataLoader>()); }
 };

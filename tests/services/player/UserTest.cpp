@@ -12,9 +12,6 @@ namespace {
 using engine::Make;
 
 class TestModules final : public DataManager {
- public:
-  TestModules() : DataManager(OnDamage::Fail) {}
-
  private:
   void OnInitialize() override { AddLoader("CommonData", Make<CommonUserDataLoader>()); }
 };
