@@ -219,7 +219,7 @@ TEST_F(StartTest, AWrongRemotePatchIsGoneWithTheNextTry) {
   run.Do("until Go");
   EXPECT_THAT(log.Lines(), Contains(HasSubstr("Missing SettingsID")));
   Write("Platform/RemoteConfiguration.json", "{}");
-  run.Do("tap Go");
+  run.Do("wait 0.5\ntap Go");
   run.Do(kArrive);
 }
 

@@ -103,7 +103,7 @@ Task<bool> FirebaseDatabaseService::WriteDataToProfileAsync(bool force, Firebase
   m_LastWriteTime = engine::GameClock().RealNow();
   const int64_t lastSeen = m_CloudCounter;
   const auto metadata = co_await LoadProfileMetaDataAsync(profile);
-  if (!metadata) co_return true;
+  if (!metadata || !m_Initialized) co_return true;  // a wipe may have come in between
   if (metadata->counter != lastSeen) co_return false;
   const auto sent = m_WriteCache;
   engine::LogInfo("FirebaseDatabase: ServerData Write partial data, parts: {}", sent.size());
