@@ -187,6 +187,15 @@ TEST_F(StartTest, LetsThePlayerTryAgainWhenAJobFails) {
   }
 }
 
+TEST_F(StartTest, AsksBeforeItEnds) {
+  Run run;
+  run.Do(kArrive);
+  constexpr const char* kAsk = "key Escape\nuntil Go\nwait 0.5\n";
+  run.Do(kAsk + std::string("tap Go\nuntil Options"));
+  run.Do(kAsk + std::string("tap Back"));
+  EXPECT_THROW(run.Do("wait 0.1\nwait 0.1"), std::runtime_error) << "it has ended";
+}
+
 TEST_F(StartTest, RestartsFromTheLobby) {
   Run run;
   run.Do(kArrive);
