@@ -196,6 +196,15 @@ TEST_F(StartTest, AsksBeforeItEnds) {
   EXPECT_THROW(run.Do("wait 0.1\nwait 0.1"), std::runtime_error) << "it has ended";
 }
 
+TEST_F(StartTest, CanBeClosedAtAnyTime) {
+  Run().Do("wait 0.5");
+  for (int frames = 0; frames < 40; frames += 5) {
+    Run run;
+    run.Do("see LoadingScene");
+    run.Do(fmt::format("wait {}", frames / 60.0));
+  }
+}
+
 TEST_F(StartTest, RestartsFromTheLobby) {
   Run run;
   run.Do(kArrive);
