@@ -17,6 +17,7 @@ class HubApp final : public AppBase {
   void OnStart() override;
   void RegisterJobs(IJobQueueLoader& gameLoader,
                     engine::Ref<RuntimeDataChannel> dataChannel) override;
+  // The same after leaving all scenes and services.
   void RegisterRestartJobs(IJobQueueLoader& gameLoader,
                            engine::Ref<RuntimeDataChannel> dataChannel) override;
 

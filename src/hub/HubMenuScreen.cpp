@@ -27,17 +27,16 @@ void HubMenuScreen::Initialize(engine::Ref<IContext> context) {
   m_GamesWidth = m_Strip->GetRect().width;
   const int level = context->UserData().Get<CommonUserData>()->Level;
   m_LevelText->SetText(engine::FormatText(m_LevelText->GetText(), level));
-  int index = -1;
+  int place = 0;  // before the games that are yet to come
   for (const GameModuleSetting* game :
        context->Settings().Get<HubGameModuleSettingsCollection>()->GetAll()) {
     const auto thumbnail = engine::Template::FindByName(game->IconTemplate);
     if (!thumbnail) continue;
-    if (index < 0) {
+    if (m_FirstGame->GetChildren().empty()) {
       engine::Instantiate(*thumbnail, *m_FirstGame);
     } else {
-      engine::Instantiate(*thumbnail, *m_Games).SetIndex(index);
+      engine::Instantiate(*thumbnail, *m_Games).SetIndex(place++);
     }
-    ++index;
   }
   Messages().Subscribe(ChannelId::ON_LOADING_SCENE_DEACTIVATE, *this, &HubMenuScreen::PlayEntrance);
 }
