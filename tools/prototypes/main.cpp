@@ -1,8 +1,10 @@
 // Makes the stored grids of every slot, in the folder given, and checks them; or spins the slots
-// with the grids that they have and tells what each archetype returns:
+// with the grids that they have and tells what each archetype returns, or lists the chances of all
+// wins:
 //
 //   velmora_prototypes FOLDER [SEED]
 //   velmora_prototypes --spin MILLIONS [SEED]
+//   velmora_prototypes --chances
 
 #include <fmt/format.h>
 
@@ -47,30 +49,53 @@ void MakePrototypes(const SlotSettings& slot, const std::filesystem::path& folde
              file.Wins().size(), file.Wins().back().Multiplier());
 }
 
+engine::Ref<SlotStaticFilePrototypesProvider> LoadPrototypes(
+    const SlotSettings& slot, const SlotComponentLocator& components) {
+  const auto prototypes =
+      components.GetComponent<SlotStaticFilePrototypesProvider>(slot.PrototypeProviderID);
+  const auto load = prototypes->InitializeAsync();
+  while (!load.IsFinished()) engine::Frames().Step(0.001);
+  load.Result();
+  return prototypes;
+}
+
 // The spins are shared out among the archetypes.
 void SpinSlot(const SlotSettings& slot, std::int64_t spins, int seed) {
   BrainService::Reset(seed);
   const auto components = slot.CreateComponentLocator();
-  const auto prototypes =
-      components->GetComponent<SlotStaticFilePrototypesProvider>(slot.PrototypeProviderID);
-  const auto load = prototypes->InitializeAsync();
-  while (!load.IsFinished()) engine::Frames().Step(0.001);
-  load.Result();
-
-  const auto general = BaseSettingsManager::Get<GeneralSlotSettings>();
+  const auto prototypes = LoadPrototypes(slot, *components);
   const auto processor = components->GetComponent<IWinProcessor>(slot.WinProcessorID);
-  const auto brains = general->Brains->GetAll();
+  const auto general = BaseSettingsManager::Get<GeneralSlotSettings>();
+  const auto& archetypes = general->GetAllBrainArchetypes();
   fmt::print("{:<24}{:>10}{:>10}{:>10}{:>10}{:>10}{:>10}\n", slot.GetName(), "promised", "returned",
              "error", "hit rate", "largest", "spins/s");
-  for (const BrainSettings* brain : brains) {
-    SlotSimulation simulation(prototypes, prototypes, processor, brain->BrainID, seed);
+  for (const BrainArchetypeID& archetype : archetypes) {
+    SlotSimulation simulation(prototypes, prototypes, processor, archetype, seed);
     const auto start = std::chrono::steady_clock::now();
-    const SlotStatistics result = simulation.Run(spins / std::ssize(brains));
+    const SlotStatistics result = simulation.Run(spins / std::ssize(archetypes));
     const std::chrono::duration<double> time = std::chrono::steady_clock::now() - start;
-    fmt::print("{:<24}{:>9}%{:>9.2f}%{:>9.2f}%{:>9.1f}%{:>9}x{:>9.1f}M\n", "  " + brain->GetName(),
-               brain->RTP.Percent, result.Return() * 100, result.StandardError() * 100,
-               result.HitRate() * 100, result.largestWin.Multiplier(),
+    fmt::print("{:<24}{:>9}%{:>9.2f}%{:>9.2f}%{:>9.1f}%{:>9}x{:>9.1f}M\n",
+               "  " + archetype.ToText(), general->GetBrain(archetype)->RTP.Percent,
+               result.Return() * 100, result.StandardError() * 100, result.HitRate() * 100,
+               result.largestWin.Multiplier(),
                static_cast<double>(result.spins) / time.count() / 1e6);
+  }
+  for (const BrainIntervalConfig& ride : slot.GetBrainIntervalSettingsID()->BrainIntervals) {
+    fmt::print("{:<24}{:>9}%\n", "  a ride on average", ride.AverageRTP().Percent);
+  }
+}
+
+void ListChances(const SlotSettings& slot) {
+  const auto components = slot.CreateComponentLocator();
+  const auto prototypes = LoadPrototypes(slot, *components);
+  const auto general = BaseSettingsManager::Get<GeneralSlotSettings>();
+  SeedRandom random;
+  for (const BrainArchetypeID& archetype : general->GetAllBrainArchetypes()) {
+    RTPDistribution distribution = general->GetBrain(archetype)->GetRTPDistribution();
+    distribution.UpdateWinList(*prototypes).SetNameSuffix(" of " + slot.GetName());
+    std::string report;
+    distribution.GetWinMultiplierSelector(random, &report);
+    fmt::print("{}{}", distribution.DebugLog(), report);
   }
 }
 
@@ -79,16 +104,19 @@ void SpinSlot(const SlotSettings& slot, std::int64_t spins, int seed) {
 
 int main(int argc, char** argv) try {
   const std::string mode = argc > 1 ? argv[1] : "";
-  const bool spins = mode == "--spin";
-  if (mode.empty() || (spins && argc < 3)) {
-    throw std::invalid_argument("usage: velmora_prototypes FOLDER [SEED] | --spin MILLIONS [SEED]");
+  const int seedPlace = mode == "--spin" ? 3 : 2;
+  const auto spins = static_cast<std::int64_t>(argc > 2 ? std::atof(argv[2]) * 1e6 : 0);
+  if (mode.empty() || (mode == "--spin" && spins < 1000)) {
+    throw std::invalid_argument(
+        "usage: velmora_prototypes FOLDER [SEED] | --spin MILLIONS [SEED] | --chances");
   }
-  const int seedPlace = spins ? 3 : 2;
   const int seed = argc > seedPlace ? std::atoi(argv[seedPlace]) : 1;
   velmora::BaseSettingsManager::LoadSetting();
   for (const auto& slot : velmora::BaseSettingsManager::GetAll<velmora::SlotSettings>()) {
-    if (spins) {
-      velmora::SpinSlot(*slot, std::atoll(argv[2]) * 1'000'000, seed);
+    if (mode == "--spin") {
+      velmora::SpinSlot(*slot, spins, seed);
+    } else if (mode == "--chances") {
+      velmora::ListChances(*slot);
     } else {
       velmora::MakePrototypes(*slot, argv[1], seed);
     }

@@ -9,7 +9,6 @@
 
 namespace velmora {
 
-class GeneralSlotSettings;
 class SlotSettings;
 
 // Decides which archetype governs each spin. New players have a fixed one; others go through rides,

@@ -1,5 +1,7 @@
 #include "slots/outcome/BrainSettings.h"
 
+#include "slots/outcome/GeneralSlotSettings.h"
+
 namespace velmora {
 
 ENGINE_DESCRIBE(BrainArchetypeSettings) { SettingObject::DescribeTo(fields); }
@@ -36,6 +38,18 @@ void BrainCountRange::Bounds::DescribeTo(engine::Fields& fields) {
 void BrainCountRange::DescribeTo(engine::Fields& fields) {
   fields.Add("BrainID", BrainID);
   fields.Add("Range", Range);
+}
+
+WinMultiplier BrainIntervalConfig::AverageRTP() const {
+  const auto general = BaseSettingsManager::Get<GeneralSlotSettings>();
+  float sum = 0, count = 0;
+  for (const BrainCountRange& range : BrainCounts) {
+    const BrainSettings* brain = general->GetBrain(range.BrainID);
+    const float average = static_cast<float>(range.Range.x + range.Range.y) * 0.5f;
+    if (brain) sum += brain->RTP.Multiplier() * average;
+    count += average;
+  }
+  return count > 0 ? WinMultiplier::FromMultiplier(sum / count) : WinMultiplier::ZERO;
 }
 
 void BrainIntervalConfig::DescribeTo(engine::Fields& fields) {

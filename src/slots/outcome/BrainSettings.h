@@ -59,7 +59,6 @@ struct BrainCountRange {
   BrainArchetypeID BrainID;
   Bounds Range;
 
-  float AverageCount() const { return static_cast<float>(Range.x + Range.y) * 0.5f; }
   void DescribeTo(engine::Fields& fields);
 };
 
@@ -68,6 +67,8 @@ struct BrainIntervalConfig {
   CurrencyReward UserCurrencyFrom;
   std::vector<BrainCountRange> BrainCounts;
 
+  // What the rides return, for tools.
+  WinMultiplier AverageRTP() const;
   void DescribeTo(engine::Fields& fields);
 };
 

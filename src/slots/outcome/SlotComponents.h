@@ -37,7 +37,8 @@ class ISlotPrototypeProvider : public virtual ISlotComponent {
 
 class IWinProcessor : public virtual ISlotComponent {
  public:
-  // The result holds the grid itself. One evaluation at a time.
+  // The result holds the grid itself. One evaluation at a time. Results that nobody holds any more
+  // are used again: to know one later, hold it.
   virtual std::shared_ptr<SpinResult> ProcessWinnings(std::shared_ptr<SymbolGrid> grid) = 0;
 };
 

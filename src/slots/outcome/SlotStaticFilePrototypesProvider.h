@@ -18,8 +18,6 @@ class SlotStaticFilePrototypesProvider final : public engine::Object,
                                                public ISlotWinListProvider,
                                                public IInitializeAsync {
  public:
-  static constexpr const char* FILENAME = "SlotPrototypes.json";
-
   SlotStaticFilePrototypesProvider(PrototypeFile::SlotShape slot, std::filesystem::path file)
       : m_Slot(slot), m_File(std::move(file)) {}
   // With grids that are there already.

@@ -34,11 +34,6 @@ struct SymbolCoordinates {
 inline constexpr SymbolCoordinates SymbolCoordinates::None{
     std::numeric_limits<std::int32_t>::min(), std::numeric_limits<std::int32_t>::min()};
 
-// By cylinder, within it the lower row first. The order of the type itself takes the higher first.
-inline bool CylindersAscSymbolsAsc(SymbolCoordinates a, SymbolCoordinates b) {
-  return a.X != b.X ? a.X < b.X : a.Y < b.Y;
-}
-
 // Cells without repeats, in the order in which they were added. Wins are made of these: a few cells
 // need no allocation.
 class SymbolCoordinatesSet {

@@ -81,7 +81,6 @@ class SymbolSuperpositionCache {
     m_Used.clear();
   }
 
-  std::size_t UsedCount() const { return m_Used.size(); }
   std::size_t Size() const { return m_All.size(); }
 
  private:
