@@ -168,9 +168,9 @@ bool Reader::ReadEntry(const ValueType& type, void* entry, const JsonValue& from
                        const Place& place) {
   const size_t pending = m_Pending.size();
   try {
-    if (m_Use == JsonUse::Content && type.kind == ValueKind::Owned) {
-      if (from.GetKind() == Kind::Null) FailKind(place, "an object", from);
-    }
+    // Player data may keep holes in its lists; nobody who uses content expects them.
+    const bool isHole = type.kind == ValueKind::Owned && from.GetKind() == Kind::Null;
+    if (isHole && m_Use == JsonUse::Content) FailKind(place, "an object", from);
     Read(type, entry, from, place);
     return true;
   } catch (const UnfitClass& error) {
