@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <array>
 #include <cmath>
 #include <stdexcept>
@@ -34,9 +35,10 @@ std::string ToLargeNumberString(double number, const LargeNumberStyle& style) {
   }
   constexpr std::array kSuffixes = {"", "K", "M", "B", "T", "Q"};
   const int thousands = number > 0 ? static_cast<int>(std::floor(std::log10(number))) / 3 : 0;
-  const size_t power = static_cast<size_t>(std::max(0, thousands - visible));
-  const double scaled = number / std::pow(10, 3 * static_cast<double>(power));
-  const std::string suffix = power < kSuffixes.size() ? kSuffixes[power] : "";
+  constexpr int kLargest = kSuffixes.size() - 1;
+  const int power = std::clamp(thousands - visible, 0, kLargest);
+  const double scaled = number / std::pow(10, 3 * power);
+  const std::string suffix = kSuffixes[power];
   if (style.showZeroDecimal) return Grouped(scaled, style.roundToDecimals) + suffix;
 
   std::string text = Grouped(RoundToEven(scaled, style.roundToDecimals), style.roundToDecimals);

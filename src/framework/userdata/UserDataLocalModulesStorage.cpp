@@ -37,9 +37,10 @@ bool IsReadable(const StoredModule& module, IUserDataSave& userData) {
     userData.Check(module);
     return true;
   } catch (const NewerDataException& error) {
+    engine::LogError("Module {} is of a newer game: {}", module.id, error.what());
+    // The player reads this.
     throw std::runtime_error(
-        fmt::format("A newer version of the game has saved the player's data. Module {}: {}",
-                    module.id, error.what()));
+        "A newer version of the game has saved your progress. Please update the game.");
   } catch (const std::exception& error) {
     engine::LogError("Module {} is damaged: {}", module.id, error.what());
     return false;

@@ -21,7 +21,7 @@ TEST(LargeNumberTextTest, ShortensFromTheLimitOn) {
                                                       {whole, 2500, "2K"},
                                                       {whole, 999'999, "1,000K"},
                                                       {whole, 1'234'567, "1M"},
-                                                      {whole, 2e18, "2"},
+                                                      {whole, 2e18, "2,000Q"},
                                                       {one, 1000, "1K"},
                                                       {one, 1250, "1.2K"},
                                                       {one, 12'345'678, "12.3M"},
