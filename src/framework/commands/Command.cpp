@@ -21,7 +21,7 @@ void Command::Finish() {
   if (onFinish) onFinish(m_StartedFromCategory);
 }
 
-std::string Command::ToString() const {
+std::string Command::ToText() const {
   std::vector<std::string_view> categories;
   for (const HashString& category : m_Categories) categories.push_back(category.Text());
   return fmt::format("{}_P{}_C{}_R{}_B{}", engine::ClassName(*this), m_Priority,

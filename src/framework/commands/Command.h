@@ -45,7 +45,7 @@ class Command : public engine::Object {
   void Execute(const HashString& category, FinishAction onFinish);
 
   // "ShowOffer_P10_CLevelUp_RFalse_BTrue"
-  std::string ToString() const;
+  std::string ToText() const;
 
  protected:
   // The work. It may end at once, or begin something that ends later.

@@ -168,8 +168,8 @@ class WeightedContextRandomSelector final : public IRandomContextSelector<T, TCo
 
   template <typename Value>
   static std::string TextOf(const Value& value) {
-    if constexpr (requires { value.ToString(); }) {
-      return value.ToString();
+    if constexpr (requires { value.ToText(); }) {
+      return value.ToText();
     } else if constexpr (std::is_enum_v<Value>) {
       return engine::EnumName(value);
     } else if constexpr (fmt::is_formattable<Value>::value) {

@@ -130,7 +130,7 @@ class ChainFilledPrototypeGenerator {
     for (const auto& [cell, symbol] : there) {
       const auto* before = Find(here, symbol);
       if (!before) {
-        engine::LogError("A symbol of a cascade appears at {} from nowhere", cell.ToString());
+        engine::LogError("A symbol of a cascade appears at {} from nowhere", cell.ToText());
       } else if (before->cell == cell) {
         continue;
       } else if (before->cell.Y < step.FillingCylinders[before->cell.X].CylinderSize()) {

@@ -4,25 +4,25 @@
 
 namespace velmora {
 
-std::string ClearSymbolTransformation::ToString() const {
-  return fmt::format("Clear Symbol Transformation: [{}]", coord.ToString());
+std::string ClearSymbolTransformation::ToText() const {
+  return fmt::format("Clear Symbol Transformation: [{}]", coord.ToText());
 }
 
-std::string MoveSymbolsTransformation::ToString() const {
-  return fmt::format("Move Symbol Transformation: [{}] -> [{}]", startCoord.ToString(),
-                     endCoord.ToString());
+std::string MoveSymbolsTransformation::ToText() const {
+  return fmt::format("Move Symbol Transformation: [{}] -> [{}]", startCoord.ToText(),
+                     endCoord.ToText());
 }
 
-std::string InsertOverwriteSymbolTransformation::ToString() const {
+std::string InsertOverwriteSymbolTransformation::ToText() const {
   return fmt::format("Insert Overwrite Symbol Transformation: ({}) [{}] -> [{}]", symbolIndex,
-                     startCoord.ToString(), endCoord.ToString());
+                     startCoord.ToText(), endCoord.ToText());
 }
 
-std::string SymbolGridTransformationList::ToString() const {
+std::string SymbolGridTransformationList::ToText() const {
   std::string text = "[";
   for (const auto& item : items) {
     if (text.size() > 1) text += "\n";
-    text += item->ToString();
+    text += item->ToText();
   }
   return text + "]";
 }

@@ -13,13 +13,13 @@ namespace velmora {
 class ISymbolGridTransformation {
  public:
   virtual ~ISymbolGridTransformation() = default;
-  virtual std::string ToString() const = 0;
+  virtual std::string ToText() const = 0;
 };
 
 // The symbol is removed.
 struct ClearSymbolTransformation final : ISymbolGridTransformation {
   explicit ClearSymbolTransformation(SymbolCoordinates coord) : coord(coord) {}
-  std::string ToString() const override;
+  std::string ToText() const override;
 
   SymbolCoordinates coord;
 };
@@ -36,7 +36,7 @@ struct MoveSymbolsTransformation final : IMovementTransformation {
       : startCoord(start), endCoord(end) {}
   SymbolCoordinates StartCoord() const override { return startCoord; }
   SymbolCoordinates EndCoord() const override { return endCoord; }
-  std::string ToString() const override;
+  std::string ToText() const override;
 
   SymbolCoordinates startCoord;
   SymbolCoordinates endCoord;
@@ -52,7 +52,7 @@ struct InsertOverwriteSymbolTransformation final : IMovementTransformation {
         symbolData(std::move(symbolData)) {}
   SymbolCoordinates StartCoord() const override { return startCoord; }
   SymbolCoordinates EndCoord() const override { return endCoord; }
-  std::string ToString() const override;
+  std::string ToText() const override;
 
   SymbolCoordinates startCoord;
   SymbolCoordinates endCoord;
@@ -64,7 +64,7 @@ enum class ProcessingStrategy { Sequential = 0, Parallel = 1 };
 
 // Transformations that play one after another or together; lists may hold lists.
 struct SymbolGridTransformationList final : ISymbolGridTransformation {
-  std::string ToString() const override;
+  std::string ToText() const override;
 
   ProcessingStrategy strategy = ProcessingStrategy::Sequential;
   std::vector<std::shared_ptr<ISymbolGridTransformation>> items;

@@ -130,8 +130,8 @@ std::vector<std::string> FindWrongWins(const PrototypeFile& file, IWinProcessor&
       file.CopyGrid(w, i, *grid);
       const WinMultiplier win = processor.ProcessWinnings(grid)->winMultiplier;
       if (win == file.Wins()[w]) continue;
-      wrong.push_back(fmt::format("{} pays {}, grid {}:\n{}", file.Wins()[w].ToString(),
-                                  win.ToString(), i, grid->ToString()));
+      wrong.push_back(fmt::format("{} pays {}, grid {}:\n{}", file.Wins()[w].ToText(), win.ToText(),
+                                  i, grid->ToText()));
     }
   }
   return wrong;

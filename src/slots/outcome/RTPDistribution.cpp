@@ -96,9 +96,9 @@ std::unique_ptr<IRandomSelector<WinMultiplier>> RTPDistribution::GetWinMultiplie
     const int index = GetIntervalIndex(win);
     if (index < 0) {
       engine::LogError("WinMultiplier {} was out of RTP intervals bound! - skipping...",
-                       win.ToString());
+                       win.ToText());
       report.Line("!!! Win [{}] is completely OUT OF INTERVAL BOUNDS - fix it! Skipping...",
-                  win.ToString());
+                  win.ToText());
       continue;
     }
     const RTPInterval& interval = m_RTPIntervals[index];
@@ -111,7 +111,7 @@ std::unique_ptr<IRandomSelector<WinMultiplier>> RTPDistribution::GetWinMultiplie
     const float chance = interval.OneWinRTPPercent() / win.Multiplier();
     selector->Add(win, chance);
     total += chance;
-    report.Line("WIN {:>8} | chance: {:>8.5f} %", win.ToString(), chance);
+    report.Line("WIN {:>8} | chance: {:>8.5f} %", win.ToText(), chance);
   }
   const float lose = 100 - total;
   report.Rule('=');
@@ -134,7 +134,7 @@ std::string RTPDistribution::DebugLog() const {
   log += fmt::format(" {:>8} | {:>6} | {:>8} | {:>11} \n{:-<44}\n", "From Win", "Weight",
                      "WinCount", "RTP Percent", "");
   for (const RTPInterval& interval : m_RTPIntervals) {
-    log += fmt::format(" {:>8} | {:>6} | {:>8} | {:>9} % \n", interval.FromWin.ToString(),
+    log += fmt::format(" {:>8} | {:>6} | {:>8} | {:>9} % \n", interval.FromWin.ToText(),
                        interval.m_Weight, interval.winCount, interval.finalRTPPercent);
   }
   return log + fmt::format("{:=<44}\n\n", "");

@@ -45,8 +45,8 @@ std::size_t SlotStaticFilePrototypesProvider::FindWin(WinMultiplier win) const {
   if (found == wins.end()) {
     found = std::ranges::min_element(
         wins, {}, [win](WinMultiplier stored) { return std::abs(stored.Percent - win.Percent); });
-    engine::LogInfo("Couldn't find exact win: {}, will serve closest win: {}", win.ToString(),
-                    found->ToString());
+    engine::LogInfo("Couldn't find exact win: {}, will serve closest win: {}", win.ToText(),
+                    found->ToText());
   }
   return found - wins.begin();
 }

@@ -40,7 +40,7 @@ void SlotWinMultiplierChainGenerator::Initialize(engine::Ref<IContext> context) 
 void SlotWinMultiplierChainGenerator::OnStart() {
   for (const WinInterval& interval : m_Settings.WinIntervals) {
     if (!m_WinIntervals.emplace(interval.Average(), interval).second) {
-      m_Settings.Refuse("WinIntervals", "two have the average " + interval.Average().ToString());
+      m_Settings.Refuse("WinIntervals", "two have the average " + interval.Average().ToText());
     }
   }
   if (!m_WinIntervals.contains(WinMultiplier::ZERO)) m_AllWinList.push_back(WinMultiplier::ZERO);

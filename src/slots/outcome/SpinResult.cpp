@@ -6,10 +6,10 @@
 
 namespace velmora {
 
-std::string WinDefinition::ToString() const {
+std::string WinDefinition::ToText() const {
   std::string text;
   for (const SymbolCoordinates cell : winningSymbols) {
-    text += fmt::format("Win:{}x {}", TotalWin().Multiplier(), cell.ToString());
+    text += fmt::format("Win:{}x {}", TotalWin().Multiplier(), cell.ToText());
   }
   return text;
 }

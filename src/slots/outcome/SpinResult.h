@@ -23,7 +23,7 @@ struct WinDefinition {
   SymbolType winType = SymbolType::None;
 
   WinMultiplier TotalWin() const { return basicWin * winModificator; }
-  std::string ToString() const;
+  std::string ToText() const;
 };
 
 // Changes the win of a whole sequence of results.

@@ -8,7 +8,7 @@
 
 namespace velmora {
 
-std::string SymbolCoordinates::ToString() const { return fmt::format("[{},{}]", X, Y); }
+std::string SymbolCoordinates::ToText() const { return fmt::format("[{},{}]", X, Y); }
 
 void SymbolCoordinates::DescribeTo(engine::Fields& fields) {
   fields.Add("X", X);

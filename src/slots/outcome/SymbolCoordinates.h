@@ -21,7 +21,7 @@ struct SymbolCoordinates {
   // No cell at all.
   static const SymbolCoordinates None;
 
-  std::string ToString() const;  // "[2,1]"
+  std::string ToText() const;  // "[2,1]"
   void DescribeTo(engine::Fields& fields);
 
   friend constexpr bool operator==(SymbolCoordinates, SymbolCoordinates) = default;

@@ -60,7 +60,7 @@ std::shared_ptr<SymbolGrid> SymbolGrid::Clone() const {
   return clone;
 }
 
-std::string SymbolGrid::ToString() const {
+std::string SymbolGrid::ToText() const {
   std::string text;
   for (int y = m_Height - 1; y >= 0; --y) {
     for (int x = 0; x < m_Width; ++x) {

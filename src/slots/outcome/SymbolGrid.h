@@ -53,7 +53,7 @@ class SymbolGrid {
   // The same symbols without their data.
   std::shared_ptr<SymbolGrid> Clone() const;
 
-  std::string ToString() const;  // the highest row first: "1 | _ | 3\n" ...
+  std::string ToText() const;  // the highest row first: "1 | _ | 3\n" ...
 
   // Symbol data doesn't count.
   friend bool operator==(const SymbolGrid& a, const SymbolGrid& b) {

@@ -31,7 +31,7 @@ SymbolSuperposition& SymbolSuperposition::SetWin(bool isWinning) {
   return *this;
 }
 
-std::string SymbolSuperposition::ToString() const {
+std::string SymbolSuperposition::ToText() const {
   return fmt::format("{} FinalSymbolID: {} | IsWinningSymbol: {} | PossibleSymbolIDs: [{}]",
                      engine::ClassName(*this), FinalSymbolID ? std::to_string(*FinalSymbolID) : "?",
                      IsWinningSymbol ? "Winning" : "Not Winning",

@@ -29,7 +29,7 @@ class SymbolSuperposition {
   // What the grid keeps for the cell beside its symbol.
   virtual std::any SymbolData() const { return {}; }
 
-  std::string ToString() const;
+  std::string ToText() const;
 
   std::vector<int> PossibleSymbolIDs;
   bool IsWinningSymbol = false;

@@ -18,12 +18,12 @@ WinMultiplier WinMultiplier::FromMultiplier(float multiplier) {
   return {static_cast<std::int64_t>(percent)};
 }
 
-std::string WinMultiplier::ToString() const {
+std::string WinMultiplier::ToText() const {
   const std::int64_t size = std::abs(Percent);
   return fmt::format("{}{}.{:02}*", Percent < 0 ? "-" : "", size / 100, size % 100);
 }
 
-std::string WinMultiplier::ToString(std::string_view format) const {
+std::string WinMultiplier::ToText(std::string_view format) const {
   return engine::FormatNumber(Multiplier(), format);
 }
 

@@ -27,9 +27,9 @@ struct WinMultiplier {
   bool IsWin() const { return Percent > 0; }
 
   // "1.50*".
-  std::string ToString() const;
+  std::string ToText() const;
   // The multiplier in a format of engine/text/Format.h.
-  std::string ToString(std::string_view format) const;
+  std::string ToText(std::string_view format) const;
 
   void DescribeTo(engine::Fields& fields);
 

@@ -23,7 +23,7 @@ class WinMultiplierChainGenerator::Composer {
   WinChain Compose(WinMultiplier expectedWin) {
     const WinMultiplier target = Clamp(expectedWin);
     const int finalTier = SelectFinalTier(target);
-    Log("Selected FINAL tier index: {} for final win: {}", finalTier, target.ToString());
+    Log("Selected FINAL tier index: {} for final win: {}", finalTier, target.ToText());
     // With few steps allowed, or between two tiers, the chain pays as near to the target as it can.
     m_Remaining = std::clamp(target, m_Tiers[finalTier].Min, m_Tiers[finalTier].Max);
     SetOptimalCount(finalTier);
@@ -47,10 +47,10 @@ class WinMultiplierChainGenerator::Composer {
   WinMultiplier Clamp(WinMultiplier win) const {
     const WinMultiplier min = m_Tiers.front().Min, max = m_Tiers.back().Max;
     if (win < min) {
-      Error("Expected win {} is out of bounds! Min: {}", win.ToString(), min.ToString());
+      Error("Expected win {} is out of bounds! Min: {}", win.ToText(), min.ToText());
     } else if (win > max) {
-      Error("Expected win {} is out of bounds! Min: {}, Max: {}", win.ToString(), min.ToString(),
-            max.ToString());
+      Error("Expected win {} is out of bounds! Min: {}, Max: {}", win.ToText(), min.ToText(),
+            max.ToText());
     }
     return std::clamp(win, min, max);
   }
@@ -69,7 +69,7 @@ class WinMultiplierChainGenerator::Composer {
     for (int i = low; i <= upper && m_Tiers[i].Min <= target; ++i) {
       if (target > m_Tiers[i].Max) continue;
       const float weight = Weight(m_Tiers[i], target);
-      Log("Adding tier: {} with weight: {} for final win: {}", i, weight, target.ToString());
+      Log("Adding tier: {} with weight: {} for final win: {}", i, weight, target.ToText());
       tiers.Add(i, weight);
     }
     return tiers.HasItems() ? tiers.Build().SelectRandomItem() : upper;
@@ -106,7 +106,7 @@ class WinMultiplierChainGenerator::Composer {
     });
     if (candidates.empty()) {
       Error("! No valid multipliers found for tier {} with remaining win: {}. Min: {}, Max: {}",
-            tier, m_Remaining.ToString(), min.ToString(), max.ToString());
+            tier, m_Remaining.ToText(), min.ToText(), max.ToText());
       return false;
     }
     const WinMultiplier pick =
@@ -115,8 +115,8 @@ class WinMultiplierChainGenerator::Composer {
     m_Remaining -= pay;
     m_Picks.push_back(pick);
     Log("+ Added index {} ({}) for tier {} [tierMulti: {}] concretely:{} and remaining win: {}",
-        IndexOf(m_WinList, pick), pick.ToString(), tier, current.Multiplier.ToString(),
-        pay.ToString(), m_Remaining.ToString());
+        IndexOf(m_WinList, pick), pick.ToText(), tier, current.Multiplier.ToText(), pay.ToText(),
+        m_Remaining.ToText());
     return true;
   }
 
@@ -152,13 +152,13 @@ class WinMultiplierChainGenerator::Composer {
     m_Remaining -= pick;
     m_Picks.push_back(pick);
     Log("+ Added index {} ({}) for tier {} [x1] concretely:{} and remaining win: {}",
-        IndexOf(m_WinList, pick), pick.ToString(), 0, pick.ToString(), m_Remaining.ToString());
+        IndexOf(m_WinList, pick), pick.ToText(), 0, pick.ToText(), m_Remaining.ToText());
   }
 
   WinChain Finish(WinMultiplier target) {
     Log("");
-    Log("=== Composing final expected win [{}]: (remaining: {})", target.ToString(),
-        m_Remaining.ToString());
+    Log("=== Composing final expected win [{}]: (remaining: {})", target.ToText(),
+        m_Remaining.ToText());
     WinChain chain;
     std::ranges::reverse(m_Picks);
     for (std::size_t i = 0; i < m_Picks.size(); ++i) {
@@ -166,14 +166,14 @@ class WinMultiplierChainGenerator::Composer {
       chain.steps.push_back(step);
       chain.realWin += step.Win * step.Multiplier;
       Log("Adding tier win: {:>9} | Win[{:>3}]: {:>9} x {:>9} | Current win sum: {}",
-          (step.Win * step.Multiplier).ToString(), IndexOf(m_WinList, step.Win),
-          step.Win.ToString(), step.Multiplier.ToString(), chain.realWin.ToString());
+          (step.Win * step.Multiplier).ToText(), IndexOf(m_WinList, step.Win), step.Win.ToText(),
+          step.Multiplier.ToText(), chain.realWin.ToText());
     }
     if (m_Options.log) {
       m_Options.log->insert(
           m_LogStart, fmt::format("WIN - Expected: {} | Real win: {} | Remaning: {} | Seed: {}\n",
-                                  target.ToString(), chain.realWin.ToString(),
-                                  m_Remaining.ToString(), m_Random.Seed()));
+                                  target.ToText(), chain.realWin.ToText(), m_Remaining.ToText(),
+                                  m_Random.Seed()));
       Log("{:=<29}", "");
     }
     return chain;

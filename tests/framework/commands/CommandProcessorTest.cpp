@@ -68,7 +68,7 @@ TEST_F(CommandProcessorTest, RunsOneAtATimeByPriorityThenRegistration) {
   m_Processor->Process("Level");
   EXPECT_EQ(Take(), Calls({"first"}));  // the others have had their turn
   EXPECT_EQ(m_Processor->GetAllCommands().size(), 1u);
-  EXPECT_EQ(first->ToString(), "ShowPopup_P5_CLevel,Win_RTrue_BFalse");
+  EXPECT_EQ(first->ToText(), "ShowPopup_P5_CLevel,Win_RTrue_BFalse");
 }
 
 TEST_F(CommandProcessorTest, AsksConditionsWhenQueuedAndWhenTheTurnComes) {

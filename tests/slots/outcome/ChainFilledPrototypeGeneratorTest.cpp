@@ -39,10 +39,10 @@ TEST(ChainFilledPrototypeGeneratorTest, TellsWhatVanishedFellAndDroppedIn) {
 
     const auto chain = generator.GenerateChainedPrototype();
     ASSERT_TRUE(chain && chain->nextPrototype);
-    EXPECT_EQ(chain->ToString(), "2 | 0\n1 | 0\n0 | 0\n");
-    EXPECT_EQ(chain->nextPrototype->ToString(), "3 | 0\n2 | 0\n0 | 0\n");
+    EXPECT_EQ(chain->ToText(), "2 | 0\n1 | 0\n0 | 0\n");
+    EXPECT_EQ(chain->nextPrototype->ToText(), "3 | 0\n2 | 0\n0 | 0\n");
     EXPECT_EQ(std::any_cast<int>(chain->nextPrototype->GetSymbolData({0, 2})), 7);
-    EXPECT_EQ(chain->transformations.ToString(),
+    EXPECT_EQ(chain->transformations.ToText(),
               "[Clear Symbol Transformation: [[0,1]]\n"
               "Move Symbol Transformation: [[0,2]] -> [[0,1]]\n"
               "Insert Overwrite Symbol Transformation: (3) [[0,3]] -> [[0,2]]]");

@@ -91,7 +91,7 @@ TEST(SymbolGridTest, KnowsItsCells) {
     EXPECT_EQ(grid.GetSymbol(outside), SymbolGrid::EMPTY_SYMBOL);
     EXPECT_FALSE(grid.GetSymbolData(outside).has_value());
   }
-  EXPECT_EQ(grid.ToString(), "_ | _\n_ | 4\n");
+  EXPECT_EQ(grid.ToText(), "_ | _\n_ | 4\n");
   const auto clone = grid.Clone();
   EXPECT_EQ(*clone, grid);
   EXPECT_FALSE(clone->GetSymbolData({1, 0}).has_value());

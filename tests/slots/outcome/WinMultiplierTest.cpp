@@ -23,8 +23,8 @@ TEST(WinMultiplierTest, CountsInHundredths) {
   EXPECT_EQ(multiply(-150, 99), -148);
   EXPECT_EQ((WinMultiplier{150} / 0).Percent, 0);
   EXPECT_EQ((WinMultiplier{96} * 0.8f).Percent, 77);
-  EXPECT_EQ(WinMultiplier{1050}.ToString(), "10.50*");
-  EXPECT_EQ(WinMultiplier{-5}.ToString(), "-0.05*");
+  EXPECT_EQ(WinMultiplier{1050}.ToText(), "10.50*");
+  EXPECT_EQ(WinMultiplier{-5}.ToText(), "-0.05*");
 }
 
 TEST(WinMultiplierTest, FindsTheNearestWin) {
