@@ -71,7 +71,7 @@ class DynamicRandomSelector final : public IRandomSelector<T> {
   T SelectRandomItem() override { return SelectRandomItem(m_Random.Value()); }
   T SelectRandomItem(float randomValue) const override {
     if (m_Distribution.empty()) throw std::logic_error("a selector was asked before it was built");
-    const bool isShort = m_Distribution.size() < RandomMath::ListBreakpoint;
+    const bool isShort = m_Distribution.size() < RandomMath::kListBreakpoint;
     return m_Items.at(isShort ? RandomMath::SelectIndexLinearSearch(m_Distribution, randomValue)
                               : RandomMath::SelectIndexBinarySearch(m_Distribution, randomValue));
   }

@@ -10,8 +10,8 @@ namespace velmora {
 class RandomMath {
  public:
   // Short tables are searched from the start, from these sizes on in halves.
-  static constexpr std::size_t ArrayBreakpoint = 51;
-  static constexpr std::size_t ListBreakpoint = 26;
+  static constexpr std::size_t kArrayBreakpoint = 51;
+  static constexpr std::size_t kListBreakpoint = 26;
 
   // Turns weights into their distribution, in place. Throws std::out_of_range without any.
   static void BuildCumulativeDistribution(std::span<float> weights);

@@ -59,7 +59,7 @@ class RandomSelectorBuilder {
     std::vector<float> distribution = std::exchange(m_Weights, {});
     RandomMath::BuildCumulativeDistribution(distribution);
     if (seed == -1) seed = m_Random.Next();
-    if (items.size() < RandomMath::ArrayBreakpoint) {
+    if (items.size() < RandomMath::kArrayBreakpoint) {
       return std::make_unique<StaticRandomSelectorLinear<T>>(std::move(items),
                                                              std::move(distribution), seed);
     }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/scene/Node.h"
 #include "framework/app/Context.h"
 #include "framework/core/IDebugService.h"
 #include "services/performance/DebugSettings.h"

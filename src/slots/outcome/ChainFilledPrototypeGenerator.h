@@ -16,24 +16,24 @@ class ChainStep {
  public:
   ChainStep(const SlotGridRules& rules, SymbolSuperpositionCache<TSymbol>& cache) {
     for (int x = 0; x < rules.width; ++x) {
-      FillingCylinders.emplace_back(cache, x, rules.height);
+      fillingCylinders.emplace_back(cache, x, rules.height);
     }
   }
 
   // Null, with an error in the log, where there is no cell.
   TSymbol* GetSymbol(SymbolCoordinates cell) const {
-    if (cell.X < 0 || cell.X >= std::ssize(FillingCylinders)) {
+    if (cell.X < 0 || cell.X >= std::ssize(fillingCylinders)) {
       engine::LogError("INVALID CYLINDER INDEX: {}", cell.X);
       return nullptr;
     }
-    TSymbol* symbol = FillingCylinders[cell.X].FindSymbol(cell.Y);
+    TSymbol* symbol = fillingCylinders[cell.X].FindSymbol(cell.Y);
     if (!symbol) engine::LogError("INVALID SYMBOL INDEX IN CYLINDER: [{},{}]", cell.X, cell.Y);
     return symbol;
   }
 
   std::vector<PlacedSymbol<TSymbol>> GetAllSymbols(SymbolCylinderBoundary boundary) const {
     std::vector<PlacedSymbol<TSymbol>> symbols;
-    for (const auto& cylinder : FillingCylinders) cylinder.AppendSymbols(boundary, symbols);
+    for (const auto& cylinder : fillingCylinders) cylinder.AppendSymbols(boundary, symbols);
     return symbols;
   }
 
@@ -41,11 +41,11 @@ class ChainStep {
   template <typename Predicate>
   int RemoveSymbols(Predicate predicate) {
     int removed = 0;
-    for (auto& cylinder : FillingCylinders) removed += cylinder.RemoveSymbols(predicate);
+    for (auto& cylinder : fillingCylinders) removed += cylinder.RemoveSymbols(predicate);
     return removed;
   }
 
-  std::vector<CylinderSuperposition<TSymbol>> FillingCylinders;
+  std::vector<CylinderSuperposition<TSymbol>> fillingCylinders;
 };
 
 // Makes the linked grids of a cascade from cells that are decided bit by bit. For each step:
@@ -112,7 +112,7 @@ class ChainFilledPrototypeGenerator {
         engine::LogError("Cannot generate prototype with unset symbols!");
         return nullptr;
       }
-      grid->SetSymbol(cell, *symbol->FinalSymbolID);
+      grid->SetSymbol(cell, *symbol->finalSymbolID);
       grid->SetSymbolData(cell, symbol->SymbolData());
     }
     return grid;
@@ -133,11 +133,11 @@ class ChainFilledPrototypeGenerator {
         engine::LogError("A symbol of a cascade appears at {} from nowhere", cell.ToText());
       } else if (before->cell == cell) {
         continue;
-      } else if (before->cell.Y < step.FillingCylinders[before->cell.X].CylinderSize()) {
+      } else if (before->cell.Y < step.fillingCylinders[before->cell.X].CylinderSize()) {
         items.push_back(std::make_shared<MoveSymbolsTransformation>(before->cell, cell));
       } else {
         items.push_back(std::make_shared<InsertOverwriteSymbolTransformation>(
-            before->cell, cell, *symbol->FinalSymbolID, symbol->SymbolData()));
+            before->cell, cell, *symbol->finalSymbolID, symbol->SymbolData()));
       }
     }
   }

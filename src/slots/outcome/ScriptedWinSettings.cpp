@@ -15,7 +15,7 @@ ENGINE_DESCRIBE(WinTypeMultiplier) {
 void WinTypeMultiplier::PreActivate(const ISlotWinListProvider& winListProvider, IRandom& random) {
   const auto picked = random.Range(static_cast<std::int32_t>(m_MultiplierFrom.Percent),
                                    static_cast<std::int32_t>(m_MultiplierTo.Percent) + 1);
-  Multiplier = GetMinBy(winListProvider.GetWinList(),
+  multiplier = GetMinBy(winListProvider.GetWinList(),
                         [picked](WinMultiplier win) { return std::abs(win.Percent - picked); });
 }
 

@@ -33,7 +33,7 @@ class WinTypeMultiplier final : public WinTypeBase {
 
   WinMultiplier m_MultiplierFrom;  // both ends belong to the range
   WinMultiplier m_MultiplierTo;
-  WinMultiplier Multiplier;  // what PreActivate chose
+  WinMultiplier multiplier;  // what PreActivate chose
 };
 
 // The start of a feature game.

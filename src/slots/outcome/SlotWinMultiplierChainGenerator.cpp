@@ -71,8 +71,8 @@ std::shared_ptr<SymbolGrid> SlotWinMultiplierChainGenerator::GetPrototype(WinMul
     m_PrototypeStack.push_back(MakeResult(WinMultiplier::ZERO));
   }
   for (auto step = chain.steps.rbegin(); step != chain.steps.rend(); ++step) {
-    m_PrototypeStack.push_back(MakeResult(step->Win));
-    m_PrototypeStack.back()->ApplyWinMultiplier(step->Multiplier);
+    m_PrototypeStack.push_back(MakeResult(step->win));
+    m_PrototypeStack.back()->ApplyWinMultiplier(step->multiplier);
   }
   const auto first = PopLast(m_PrototypeStack);
   if (!m_PrototypeStack.empty()) m_Slot->RegisterSpinResultProvider(*this);

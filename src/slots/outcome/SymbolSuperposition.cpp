@@ -11,31 +11,31 @@ namespace velmora {
 
 SymbolSuperposition::SymbolSuperposition(const SlotGridRules& rules) {
   for (const auto& symbol : rules.symbols) m_AllSymbolIDs.push_back(symbol->SymbolIndex);
-  PossibleSymbolIDs = m_AllSymbolIDs;
+  possibleSymbolIDs = m_AllSymbolIDs;
 }
 
 void SymbolSuperposition::Reset() {
-  PossibleSymbolIDs = m_AllSymbolIDs;
-  FinalSymbolID.reset();
-  IsWinningSymbol = false;
+  possibleSymbolIDs = m_AllSymbolIDs;
+  finalSymbolID.reset();
+  isWinningSymbol = false;
 }
 
 SymbolSuperposition& SymbolSuperposition::SetSymbol(int symbolIndex, bool setPossible) {
-  FinalSymbolID = symbolIndex;
-  if (setPossible) PossibleSymbolIDs = {symbolIndex};
+  finalSymbolID = symbolIndex;
+  if (setPossible) possibleSymbolIDs = {symbolIndex};
   return *this;
 }
 
 SymbolSuperposition& SymbolSuperposition::SetWin(bool isWinning) {
-  IsWinningSymbol = isWinning;
+  isWinningSymbol = isWinning;
   return *this;
 }
 
 std::string SymbolSuperposition::ToText() const {
   return fmt::format("{} FinalSymbolID: {} | IsWinningSymbol: {} | PossibleSymbolIDs: [{}]",
-                     engine::ClassName(*this), FinalSymbolID ? std::to_string(*FinalSymbolID) : "?",
-                     IsWinningSymbol ? "Winning" : "Not Winning",
-                     fmt::join(PossibleSymbolIDs, ", "));
+                     engine::ClassName(*this), finalSymbolID ? std::to_string(*finalSymbolID) : "?",
+                     isWinningSymbol ? "Winning" : "Not Winning",
+                     fmt::join(possibleSymbolIDs, ", "));
 }
 
 }  // namespace velmora

@@ -24,16 +24,16 @@ class SymbolSuperposition {
   // With setPossible nothing else stays possible.
   SymbolSuperposition& SetSymbol(int symbolIndex, bool setPossible);
   SymbolSuperposition& SetWin(bool isWinning);
-  bool IsSymbolSet() const { return FinalSymbolID.has_value(); }
+  bool IsSymbolSet() const { return finalSymbolID.has_value(); }
 
   // What the grid keeps for the cell beside its symbol.
   virtual std::any SymbolData() const { return {}; }
 
   std::string ToText() const;
 
-  std::vector<int> PossibleSymbolIDs;
-  bool IsWinningSymbol = false;
-  std::optional<int> FinalSymbolID;
+  std::vector<int> possibleSymbolIDs;
+  bool isWinningSymbol = false;
+  std::optional<int> finalSymbolID;
 
  private:
   std::vector<int> m_AllSymbolIDs;
@@ -46,11 +46,11 @@ class TypedSymbolSuperposition final : public SymbolSuperposition {
 
   void Reset() override {
     SymbolSuperposition::Reset();
-    TypedSymbolData = {};
+    typedSymbolData = {};
   }
-  std::any SymbolData() const override { return TypedSymbolData; }
+  std::any SymbolData() const override { return typedSymbolData; }
 
-  TSymbolData TypedSymbolData{};
+  TSymbolData typedSymbolData{};
 };
 
 // Owns the cells of a generator and hands them out again and again: a cascade tries many.

@@ -25,7 +25,7 @@ class WinMultiplierChainGenerator::Composer {
     const int finalTier = SelectFinalTier(target);
     Log("Selected FINAL tier index: {} for final win: {}", finalTier, target.ToText());
     // With few steps allowed, or between two tiers, the chain pays as near to the target as it can.
-    m_Remaining = std::clamp(target, m_Tiers[finalTier].Min, m_Tiers[finalTier].Max);
+    m_Remaining = std::clamp(target, m_Tiers[finalTier].min, m_Tiers[finalTier].max);
     SetOptimalCount(finalTier);
     for (int tier = finalTier; tier > 0 && PickStep(tier);) --tier;
     if (static_cast<int>(m_Picks.size()) == finalTier) PickFirstStep();
@@ -45,7 +45,7 @@ class WinMultiplierChainGenerator::Composer {
   }
 
   WinMultiplier Clamp(WinMultiplier win) const {
-    const WinMultiplier min = m_Tiers.front().Min, max = m_Tiers.back().Max;
+    const WinMultiplier min = m_Tiers.front().min, max = m_Tiers.back().max;
     if (win < min) {
       Error("Expected win {} is out of bounds! Min: {}", win.ToText(), min.ToText());
     } else if (win > max) {
@@ -57,17 +57,17 @@ class WinMultiplierChainGenerator::Composer {
 
   int SelectFinalTier(WinMultiplier target) {
     int low = 0;
-    while (target > m_Tiers[low].Max) ++low;
+    while (target > m_Tiers[low].max) ++low;
     int high = static_cast<int>(m_Tiers.size()) - 1;
-    while (target < m_Tiers[high].Min) --high;
+    while (target < m_Tiers[high].min) --high;
     const int limit = m_Options.maxMultiplierCount;
     const int upper = limit > 0 ? std::min(limit - 1, high) : high;
     if (m_Options.strategy == ComposeStrategy::MinTier) return low;
     if (m_Options.strategy == ComposeStrategy::MaxTier) return upper;
 
     DynamicRandomSelector<int> tiers(m_Random.Next());
-    for (int i = low; i <= upper && m_Tiers[i].Min <= target; ++i) {
-      if (target > m_Tiers[i].Max) continue;
+    for (int i = low; i <= upper && m_Tiers[i].min <= target; ++i) {
+      if (target > m_Tiers[i].max) continue;
       const float weight = Weight(m_Tiers[i], target);
       Log("Adding tier: {} with weight: {} for final win: {}", i, weight, target.ToText());
       tiers.Add(i, weight);
@@ -77,18 +77,18 @@ class WinMultiplierChainGenerator::Composer {
 
   float Weight(const MultiplierTier& tier, WinMultiplier target) const {
     if (m_Options.strategy == ComposeStrategy::TrueRandom) return 1;
-    const float range = (tier.Max - tier.Min).Multiplier();
+    const float range = (tier.max - tier.min).Multiplier();
     const float place =
-        range == 0 ? 0 : std::clamp((target - tier.Min).Multiplier() / range, 0.0f, 1.0f);
+        range == 0 ? 0 : std::clamp((target - tier.min).Multiplier() / range, 0.0f, 1.0f);
     const float weight = 1 - std::abs(1 - 2 * place) + 0.1f;
     const bool isMultiplied = m_Options.strategy == ComposeStrategy::GaussianMultiplied;
-    return isMultiplied ? weight * tier.Multiplier.Multiplier() : weight;
+    return isMultiplied ? weight * tier.multiplier.Multiplier() : weight;
   }
 
   void SetOptimalCount(int finalTier) {
     m_OptimalCount = std::min(m_Options.optimalWinItemCount, finalTier + 1);
     if (m_OptimalCount <= 0) return;
-    while (m_Tiers[std::max(0, m_OptimalCount - 2)].Max < m_Remaining &&
+    while (m_Tiers[std::max(0, m_OptimalCount - 2)].max < m_Remaining &&
            m_OptimalCount < static_cast<int>(m_Tiers.size())) {
       ++m_OptimalCount;
       Log("Adjusting optimal win item count to: {}", m_OptimalCount);
@@ -99,10 +99,10 @@ class WinMultiplierChainGenerator::Composer {
   bool PickStep(int tier) {
     const MultiplierTier& current = m_Tiers[tier];
     const MultiplierTier& previous = m_Tiers[tier - 1];
-    const WinMultiplier min = m_Remaining - previous.Max, max = m_Remaining - previous.Min;
+    const WinMultiplier min = m_Remaining - previous.max, max = m_Remaining - previous.min;
     std::vector<WinMultiplier> candidates;
     std::ranges::copy_if(m_WinList, std::back_inserter(candidates), [&](WinMultiplier win) {
-      return win * current.Multiplier >= min && win * current.Multiplier <= max;
+      return win * current.multiplier >= min && win * current.multiplier <= max;
     });
     if (candidates.empty()) {
       Error("! No valid multipliers found for tier {} with remaining win: {}. Min: {}, Max: {}",
@@ -111,11 +111,11 @@ class WinMultiplierChainGenerator::Composer {
     }
     const WinMultiplier pick =
         m_OptimalCount < 0 ? SelectRandom(candidates, &m_Random) : PickShared(candidates, tier);
-    const WinMultiplier pay = pick * current.Multiplier;
+    const WinMultiplier pay = pick * current.multiplier;
     m_Remaining -= pay;
     m_Picks.push_back(pick);
     Log("+ Added index {} ({}) for tier {} [tierMulti: {}] concretely:{} and remaining win: {}",
-        IndexOf(m_WinList, pick), pick.ToText(), tier, current.Multiplier.ToText(), pay.ToText(),
+        IndexOf(m_WinList, pick), pick.ToText(), tier, current.multiplier.ToText(), pay.ToText(),
         m_Remaining.ToText());
     return true;
   }
@@ -123,12 +123,12 @@ class WinMultiplierChainGenerator::Composer {
   // Chance decides whether this is one of the steps that share the win; the others stay small.
   WinMultiplier PickShared(const std::vector<WinMultiplier>& candidates, int tier) {
     if (m_Random.Range(0, tier) >= m_OptimalCount) return candidates.front();
-    const float multiplier = m_Tiers[tier].Multiplier.Multiplier();
-    const float average = m_Tiers[tier - 1].MultiplierSum.Multiplier() / static_cast<float>(tier);
+    const float multiplier = m_Tiers[tier].multiplier.Multiplier();
+    const float average = m_Tiers[tier - 1].multiplierSum.Multiplier() / static_cast<float>(tier);
     const float aim = m_Remaining.Multiplier() * multiplier /
                       (average * static_cast<float>(m_OptimalCount - 1) + multiplier);
     WinMultiplier pick = GetMinBy(candidates, [&](WinMultiplier win) {
-      return std::abs((win * m_Tiers[tier].Multiplier).Multiplier() - aim);
+      return std::abs((win * m_Tiers[tier].multiplier).Multiplier() - aim);
     });
     const engine::Vec2 delta = m_Options.randomPickWinDelta.value_or(engine::Vec2());
     if (m_OptimalCount > 1 && (delta.x != 0 || delta.y != 0)) {
@@ -162,12 +162,12 @@ class WinMultiplierChainGenerator::Composer {
     WinChain chain;
     std::ranges::reverse(m_Picks);
     for (std::size_t i = 0; i < m_Picks.size(); ++i) {
-      const WinMultiplicated step{m_Picks[i], m_Tiers[i].Multiplier};
+      const WinMultiplicated step{m_Picks[i], m_Tiers[i].multiplier};
       chain.steps.push_back(step);
-      chain.realWin += step.Win * step.Multiplier;
+      chain.realWin += step.win * step.multiplier;
       Log("Adding tier win: {:>9} | Win[{:>3}]: {:>9} x {:>9} | Current win sum: {}",
-          (step.Win * step.Multiplier).ToText(), IndexOf(m_WinList, step.Win), step.Win.ToText(),
-          step.Multiplier.ToText(), chain.realWin.ToText());
+          (step.win * step.multiplier).ToText(), IndexOf(m_WinList, step.win), step.win.ToText(),
+          step.multiplier.ToText(), chain.realWin.ToText());
     }
     if (m_Options.log) {
       m_Options.log->insert(

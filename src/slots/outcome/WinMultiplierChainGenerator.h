@@ -9,12 +9,10 @@
 
 namespace velmora {
 
-class IRandom;
-
-// A step of a chain: it pays Win times Multiplier.
+// A step of a chain: it pays the win times the multiplier.
 struct WinMultiplicated {
-  WinMultiplier Win;
-  WinMultiplier Multiplier;
+  WinMultiplier win;
+  WinMultiplier multiplier;
 };
 
 // Which of the possible lengths a chain gets: any alike, the shortest, the longest, or rather those
@@ -56,10 +54,10 @@ class WinMultiplierChainGenerator {
  private:
   // The wins that a chain of as many steps as the tier's place can pay.
   struct MultiplierTier {
-    WinMultiplier Multiplier;
-    WinMultiplier MultiplierSum;
-    WinMultiplier Min;
-    WinMultiplier Max;
+    WinMultiplier multiplier;
+    WinMultiplier multiplierSum;
+    WinMultiplier min;
+    WinMultiplier max;
   };
   class Composer;
 

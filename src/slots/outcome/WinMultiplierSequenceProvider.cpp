@@ -30,7 +30,7 @@ void WinMultiplierSequenceProvider::SetCurrentMultiplierIndex(int index) {
 
 void WinMultiplierSequenceProvider::SetCurrentMaximalIndex(int count) {
   m_UnlockedCount = count;
-  MaxUnlockedIndexChanged.Emit(count);
+  maxUnlockedIndexChanged.Emit(count);
 }
 
 WinMultiplier WinMultiplierSequenceProvider::GetMaxMultiplier() const {

@@ -36,7 +36,7 @@ class WinMultiplierSequenceProvider final : public engine::Object,
   // How many of the multipliers the player can reach.
   int UnlockedMultiplierItemsCount() const { return m_UnlockedCount; }
   void SetCurrentMaximalIndex(int count);
-  engine::Signal<int> MaxUnlockedIndexChanged;
+  engine::Signal<int> maxUnlockedIndexChanged;
 
   // ONE outside the sequence.
   WinMultiplier GetCurrentMultiplier() const { return MultiplierAt(m_CurrentIndex); }

@@ -49,12 +49,12 @@ struct CurrencyReward {
 
 // An amount and the level that it was worked out for.
 struct EvaluatedCurrencyValue {
-  velmora::CurrencyValue CurrencyValue;
-  int AtLevel = 0;
+  CurrencyValue currencyValue;
+  int atLevel = 0;
 
-  std::int64_t Value() const { return CurrencyValue.Value; }
-  operator const velmora::CurrencyValue&() const { return CurrencyValue; }
-  std::string ToText() const { return CurrencyValue.ToText(); }
+  std::int64_t Value() const { return currencyValue.Value; }
+  operator const CurrencyValue&() const { return currencyValue; }
+  std::string ToText() const { return currencyValue.ToText(); }
 };
 
 class ICurrencyConversionService {

@@ -31,11 +31,11 @@ TEST(ChainFilledPrototypeGeneratorTest, TellsWhatVanishedFellAndDroppedIn) {
       first.GetSymbol({0, row})->SetSymbol(row, true);
       first.GetSymbol({1, row})->SetSymbol(0, true);
     }
-    Cell& waiting = *first.FillingCylinders[0].PushNewTopSymbol().symbol;
+    Cell& waiting = *first.fillingCylinders[0].PushNewTopSymbol().symbol;
     waiting.SetSymbol(3, true);
-    waiting.TypedSymbolData = 7;
+    waiting.typedSymbolData = 7;
     auto& second = generator.CloneCurrentToNextInChain();
-    EXPECT_EQ(second.RemoveSymbols([](const Cell& cell) { return cell.FinalSymbolID == 1; }), 1);
+    EXPECT_EQ(second.RemoveSymbols([](const Cell& cell) { return cell.finalSymbolID == 1; }), 1);
 
     const auto chain = generator.GenerateChainedPrototype();
     ASSERT_TRUE(chain && chain->nextPrototype);

@@ -32,7 +32,7 @@ class Deliverer final : public engine::Object, public ISpinResultProvider {
   bool CanActivate(const WinTypeBase& winType) const override { return winType.Kind() == m_Kind; }
   void Activate(const WinTypeBase& winType) override {
     const auto* win = dynamic_cast<const WinTypeMultiplier*>(&winType);
-    delivered.push_back(win ? static_cast<int>(win->Multiplier.Percent) : -1);
+    delivered.push_back(win ? static_cast<int>(win->multiplier.Percent) : -1);
   }
   std::vector<int> delivered;
 

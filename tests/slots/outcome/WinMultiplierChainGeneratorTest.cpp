@@ -61,9 +61,9 @@ TEST(WinMultiplierChainGeneratorTest, AChainPaysTheSumOfItsSteps) {
                                            .log = &log});
         WinMultiplier sum;
         for (std::size_t i = 0; i < chain.steps.size(); ++i) {
-          ASSERT_TRUE(Contains(wins, chain.steps[i].Win));
-          ASSERT_EQ(chain.steps[i].Multiplier, sequence[i]);
-          sum += chain.steps[i].Win * chain.steps[i].Multiplier;
+          ASSERT_TRUE(Contains(wins, chain.steps[i].win));
+          ASSERT_EQ(chain.steps[i].multiplier, sequence[i]);
+          sum += chain.steps[i].win * chain.steps[i].multiplier;
         }
         ASSERT_EQ(sum, chain.realWin);
         ASSERT_NEAR(chain.realWin.Percent, target.Percent, 25) << log;
