@@ -8,11 +8,11 @@
 #include <new>
 
 #include "engine/data/JsonDocument.h"
-#include "slots/outcome/PrototypeCollector.h"
+#include "slots/outcome/evaluation/WinLinesProcessorSettings.h"
+#include "slots/outcome/prototypes/PrototypeCollector.h"
+#include "slots/outcome/prototypes/SlotStaticFilePrototypesProvider.h"
 #include "slots/outcome/SlotSettings.h"
 #include "slots/outcome/SlotSimulation.h"
-#include "slots/outcome/SlotStaticFilePrototypesProvider.h"
-#include "slots/outcome/WinLinesProcessorSettings.h"
 #include "slots/runtime/SlotComponentLocator.h"
 
 namespace {

@@ -14,13 +14,13 @@
 #include "engine/data/Files.h"
 #include "engine/task/ThreadPool.h"
 #include "engine/time/FrameLoop.h"
-#include "slots/outcome/BrainService.h"
+#include "slots/outcome/brain/BrainService.h"
 #include "slots/outcome/GeneralSlotSettings.h"
-#include "slots/outcome/PrototypeCollector.h"
+#include "slots/outcome/prototypes/PrototypeCollector.h"
+#include "slots/outcome/prototypes/SlotStaticFilePrototypesProvider.h"
+#include "slots/outcome/prototypes/StaticFilePrototypeStorageSettings.h"
 #include "slots/outcome/SlotSettings.h"
 #include "slots/outcome/SlotSimulation.h"
-#include "slots/outcome/SlotStaticFilePrototypesProvider.h"
-#include "slots/outcome/StaticFilePrototypeStorageSettings.h"
 #include "slots/runtime/SlotComponentLocator.h"
 
 namespace velmora {

@@ -4,9 +4,9 @@
 
 #include "engine/data/AssetReference.h"
 #include "engine/time/TimeSpan.h"
-#include "slots/outcome/BrainSettings.h"
+#include "slots/outcome/brain/BrainSettings.h"
 #include "slots/outcome/RoundingSettings.h"
-#include "slots/outcome/ScriptedWinSettings.h"
+#include "slots/outcome/scripted/ScriptedWinSettings.h"
 #include "slots/outcome/SlotWinType.h"
 #include "slots/runtime/CurrencyLevelConverter.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "framework/core/ConditionCompare.h"
-#include "slots/outcome/BrainSettings.h"
+#include "slots/outcome/brain/BrainSettings.h"
 
 namespace velmora {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "slots/outcome/BrainBasedRTPWinMultiplierSelector.h"
+#include "slots/outcome/brain/BrainBasedRTPWinMultiplierSelector.h"
 
 namespace velmora {
 

@@ -1,5 +1,5 @@
-#include "ChangedSettingsTest.h"
 #include "LogCapture.h"
+#include "slots/outcome/ChangedSettingsTest.h"
 #include "slots/outcome/SlotSettings.h"
 #include "slots/runtime/SlotComponentLocator.h"
 

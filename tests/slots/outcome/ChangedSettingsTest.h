@@ -2,7 +2,7 @@
 
 #include "engine/data/AssetStore.h"
 #include "engine/data/Files.h"
-#include "GameSettingsTest.h"
+#include "slots/outcome/GameSettingsTest.h"
 #include "TestFolder.h"
 
 namespace velmora {

@@ -1,10 +1,10 @@
 #include "slots/outcome/SlotSettings.h"
 
-#include "GameSettingsTest.h"
-#include "slots/outcome/BrainService.h"
-#include "slots/outcome/PrototypeCollector.h"
+#include "slots/outcome/brain/BrainService.h"
+#include "slots/outcome/GameSettingsTest.h"
+#include "slots/outcome/prototypes/PrototypeCollector.h"
+#include "slots/outcome/prototypes/SlotStaticFilePrototypesProvider.h"
 #include "slots/outcome/SlotSimulation.h"
-#include "slots/outcome/SlotStaticFilePrototypesProvider.h"
 #include "slots/runtime/SlotComponentLocator.h"
 
 namespace velmora {
