@@ -4,6 +4,7 @@
 #include "economy/ShopUserData.h"
 #include "services/player/CommonUserData.h"
 #include "services/player/SessionData.h"
+#include "slots/runtime/MiniGamesUserData.h"
 #include "slots/runtime/SlotUserData.h"
 
 namespace velmora {
@@ -13,7 +14,8 @@ void SlotHubDataManager::OnInitialize() {
   AddLoader("Currencies", engine::Make<CurrencyDataLoader>());
   AddLoader("Shop", engine::Make<ShopUserDataLoader>());
   AddLoader("SessionData", engine::Make<SessionDataLoader>());
-  AddLoader("SlotData", engine::Make<SlotUserDataLoader>());
+  AddLoader(SlotUserData::kModuleId, engine::Make<SlotUserDataLoader>());
+  AddLoader(MiniGamesUserData::kModuleId, engine::Make<MiniGamesUserDataLoader>());
 }
 
 }  // namespace velmora

@@ -22,11 +22,17 @@ void SlotsNoInternerCommand::Initialize(engine::Ref<IContext> context) {
 
 engine::Task<> SlotsNoInternerCommand::ShowUntilOnline() {
   const auto holder = m_ScreenHolderLocator->GetScreenHolder();
-  co_await holder->Show(SlotsNoInternetScreen::ID).WaitForShow();
-  co_await engine::Until(
-      [clock = m_ServerTimeService] { return !clock || clock->IsInternetReady(); });
-  if (holder) co_await holder->Close(SlotsNoInternetScreen::ID).WaitForFinish();
-  Finish();
+  std::exception_ptr error;
+  try {
+    co_await holder->Show(SlotsNoInternetScreen::ID).WaitForShow();
+    co_await engine::Until(
+        [clock = m_ServerTimeService] { return !clock || clock->IsInternetReady(); });
+    if (holder) co_await holder->Close(SlotsNoInternetScreen::ID).WaitForFinish();
+  } catch (...) {
+    error = std::current_exception();
+  }
+  Finish();  // in any case: all other popups wait for it
+  if (error) std::rethrow_exception(error);
 }
 
 }  // namespace velmora

@@ -17,7 +17,7 @@ class IVibrator {
   virtual void VibrateByDefault() = 0;
 };
 
-// The stand-in logs what it would do.
+// The stand-in does nothing: a desktop has no such motor.
 PlatformService<IVibrator>& Vibrator();
 
 }  // namespace velmora

@@ -1,5 +1,7 @@
 #include "services/VibrationService.h"
 
+#include "engine/data/EnumNames.h"
+#include "engine/log/Log.h"
 #include "platform/IVibrator.h"
 
 namespace velmora {
@@ -24,6 +26,7 @@ void VibrationService::MuteVibrations(bool mute) {
 
 void VibrationService::Vibrate(VibrationType type) const {
   if (VibrationMuted()) return;
+  engine::LogInfo("Vibrating with type: {}", engine::EnumName(type));
   switch (type) {
     case VibrationType::Pop:
     case VibrationType::Light:
@@ -49,6 +52,7 @@ void VibrationService::Vibrate(VibrationType type) const {
 
 void VibrationService::Vibrate(const SettingsID<VibrationProfileSettings>& profile) const {
   if (VibrationMuted() || !profile.IsValid()) return;
+  engine::LogInfo("Vibrating with profile: {}", profile->GetName());
   if (profile->UsePattern) {
     Vibrator()->Vibrate(profile->Pattern);
   } else {

@@ -49,7 +49,11 @@ class StartTest : public testing::Test {
   // The program, played through steps.
   class Run {
    public:
-    Run() { engine::Scenes().Load("first"); }
+    // A tap hurries the logo.
+    explicit Run(std::string_view firstSteps = "drag 240 135 240 135") {
+      engine::Scenes().Load("first");
+      Do(firstSteps);
+    }
     ~Run() { BaseSettingsManager::Unload(); }
     void Do(std::string_view steps) { engine::StepScript(m_Program, steps).Run(); }
 
@@ -197,7 +201,7 @@ TEST_F(StartTest, AsksBeforeItEnds) {
 }
 
 TEST_F(StartTest, CanBeClosedAtAnyTime) {
-  Run().Do("wait 0.5");
+  Run("wait 0.5");
   for (int frames = 0; frames < 40; frames += 5) {
     Run run;
     run.Do("see LoadingScene");
@@ -244,11 +248,11 @@ TEST_F(StartTest, AWrongRemotePatchIsGoneWithTheNextTry) {
 TEST_F(StartTest, WaitsForTheNetworkAndGoesOn) {
   SetLocalWebSilent(true);
   Run run;
-  run.Do("see SlotsNoInternetScreen\nwait 10\nsee SlotsNoInternetScreen");
+  run.Do("see SlotsNoInternetScreen\nwait 5\nsee SlotsNoInternetScreen");
   SetLocalWebSilent(false);
   run.Do(kArrive);
   SetLocalWebSilent(true);
-  run.Do("see SlotsNoInternetScreen");
+  run.Do("wait 12\nsee SlotsNoInternetScreen");
   SetLocalWebSilent(false);
   run.Do(kArrive);
 }
