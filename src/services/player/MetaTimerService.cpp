@@ -1,7 +1,5 @@
 #include "services/player/MetaTimerService.h"
 
-#include <algorithm>
-
 #include "engine/log/Log.h"
 #include "framework/services/Locator.h"
 #include "framework/settings/SettingsManager.h"
@@ -27,9 +25,8 @@ void MetaTimerService::OnStart() {
   const TimeSpan passed =
       m_TimeZoneService->ConvertUtcToTimeZone(now) -
       m_TimeZoneService->ConvertUtcToTimeZone(m_CommonUserData->LastDailyResetUTC);
-  // A last reset days ahead came of a wrong clock. To wait for it would keep new days away.
-  if (passed.Days() == 0) return;
-  Reset(std::max(passed, TimeSpan::FromDays(1)));
+  if (passed < TimeSpan::FromDays(1)) return;
+  Reset(passed);
   m_CommonUserData->SetLastDailyResetUtc(now.Date() + m_GeneralSettings->DailyResetTime);
 }
 

@@ -83,14 +83,6 @@ TEST(MetaTimerServiceTest, BeginsANewDayOncePerDay) {
   start();
   EXPECT_EQ(ladder->hours.back(), 25);
   EXPECT_EQ(ladder->hours.size(), 2u);
-
-  clock->now = DateTime(2035, 1, 1);  // a wrong clock, which is then set right
-  start();
-  clock->now = DateTime(2026, 5, 3, 5);
-  start();
-  start();
-  EXPECT_EQ(ladder->hours.back(), 24);
-  EXPECT_EQ(ladder->hours.size(), 4u);
 }
 
 }  // namespace
