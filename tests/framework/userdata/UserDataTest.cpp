@@ -104,6 +104,9 @@ TEST_F(UserDataTest, SingleValuesHaveFilesOfTheirOwn) {
   LocalStorage::Save("SentNotifications", std::vector<int>{3, 4});
   EXPECT_EQ(LocalStorage::Load<std::vector<int>>("SentNotifications"), std::vector({3, 4}));
   EXPECT_EQ(LocalStorage::Load<int>("NeverSaved"), 0);
+  const LogCapture log;
+  EXPECT_EQ(LocalStorage::Load<int>("SentNotifications"), 0) << "it is no number";
+  EXPECT_EQ(log.Lines().size(), 1u);
 }
 
 TEST_F(UserDataTest, OnlyChangedModulesAreWritten) {
