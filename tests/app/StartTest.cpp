@@ -207,6 +207,14 @@ TEST_F(StartTest, CanBeClosedAtAnyTime) {
     run.Do("see LoadingScene");
     run.Do(fmt::format("wait {}", frames / 60.0));
   }
+  {
+    Run run;
+    const auto isChangingScenes = [] {
+      return testing::Value(engine::WaitingTasks(), Contains(HasSubstr("LoadGameSceneJob")));
+    };
+    while (!isChangingScenes()) run.Do("wait 0.01");
+  }
+  EXPECT_THAT(engine::WaitingTasks(), IsEmpty());
 }
 
 TEST_F(StartTest, RestartsFromTheLobby) {

@@ -128,6 +128,10 @@ Task<> SceneService::RunLoad(Change change, Context target) {
   } catch (const std::exception& exception) {
     engine::LogError("Scene {} can't be loaded: {}", target->SceneId().ToText(), exception.what());
     error = std::current_exception();
+  } catch (const engine::Cancelled&) {
+    // The program ends. Who waits for the scene would keep it, and so wait for ever.
+    target->Finish(std::current_exception());
+    throw;
   }
   if (error) co_await GoBack(std::move(change), target);
   target->Finish(error);
