@@ -6,6 +6,9 @@
 #include "engine/canvas/Label.h"
 #include "engine/data/Files.h"
 #include "engine/draw/Font.h"
+#include "engine/draw/Renderer.h"
+#include "engine/draw/SpriteStore.h"
+#include "engine/draw/Window.h"
 #include "engine/object/Disposal.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"
@@ -70,13 +73,17 @@ void InstantiateTemplate(benchmark::State& state) {
 }
 BENCHMARK(InstantiateTemplate);
 
-// 500 pictures and 50 texts on a canvas. Moved: a tenth of them changes its place.
-void Frame(benchmark::State& state, bool isMoved) {
-  static const bool hasFonts = [] {
+enum class Screen { AtRest, Moved, Drawn };
+
+// A frame of a screen with 500 pictures and 50 texts. Moved: a tenth of them changes its place.
+// Drawn: with the work of the GPU, or of the processor in its place.
+void Frame(benchmark::State& state, Screen screen) {
+  static const bool hasContent = [] {
+    SpriteStore::Main().Load(GameFolder() / "build/content/pictures.json");
     FontStore::Main().Load(GameFolder() / "build/content/fonts/fonts.json");
     return true;
   }();
-  benchmark::DoNotOptimize(hasFonts);
+  benchmark::DoNotOptimize(hasContent);
   const auto scene = Make<Scene>("Bench");
   Node& canvas = Instantiate(*Template::FromJson(R"({"Canvas": {}})", "canvas"), scene->GetRoot());
   for (int i = 0; i < 550; ++i) {
@@ -86,23 +93,31 @@ void Frame(benchmark::State& state, bool isMoved) {
     if (i % 11 == 0) {
       node.AddComponent<Label>().SetText("1,250,000 coins");
     } else {
-      node.AddComponent<Image>();
+      node.AddComponent<Image>().SetSprite("symbols/cherry");
     }
   }
+  Window window({.offscreen = true});
+  window.SetFrameRate(100'000);  // never waits
+  Renderer renderer(GameFolder() / "content/shaders");
   DrawList list;
   float x = 0;
   for (auto _ : state) {
-    if (isMoved) {
+    if (screen == Screen::Moved) {
       ++x;
       for (size_t i = 0; i < 550; i += 10) canvas.GetChildren()[i]->SetAnchoredPosition({x, 0});
     }
     Frames().Step(1.0 / 60);
     list.Begin({1920, 1080});
     Canvases().Draw(list);
+    if (screen == Screen::Drawn) {
+      renderer.Draw(list);
+      window.Present();
+    }
   }
 }
-BENCHMARK_CAPTURE(Frame, AtRest, false)->Unit(benchmark::kMicrosecond);
-BENCHMARK_CAPTURE(Frame, Moved, true)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(Frame, AtRest, Screen::AtRest)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(Frame, Moved, Screen::Moved)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(Frame, Drawn, Screen::Drawn)->Unit(benchmark::kMicrosecond)->UseRealTime();
 
 }  // namespace
 }  // namespace engine

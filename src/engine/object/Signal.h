@@ -54,7 +54,8 @@ class Signal {
   Signal& operator=(const Signal&) = delete;
 
   template <typename T, typename Method>
-  requires std::is_member_function_pointer_v<Method> Connection Connect(T& target, Method method) {
+    requires std::is_member_function_pointer_v<Method>
+  Connection Connect(T& target, Method method) {
     const Key key = KeyOf(target, method);
     if (const Listener* present = Need().Find(key)) return {m_State, present->id};
     return Add({.function = [&target, method](Args... args) { (target.*method)(args...); },
@@ -66,19 +67,13 @@ class Signal {
     return Add({.function = std::move(function)});
   }
   template <typename T, typename Method>
-  requires std::is_member_function_pointer_v<Method>
+    requires std::is_member_function_pointer_v<Method>
   void Disconnect(T& target, Method method) {
     const Listener* present = m_State ? m_State->Find(KeyOf(target, method)) : nullptr;
     if (present) m_State->Disconnect(present->id);
   }
-  void DisconnectAll() {
-    if (m_State) m_State->DisconnectAll();
-  }
-
-  bool HasListeners() const {
-    return m_State && (std::any_of(m_State->listeners.begin(), m_State->listeners.end(), IsAlive) ||
-                       !m_State->joining.empty());
-  }
+  void DisconnectAll();
+  bool HasListeners() const;
 
   void Emit(Args... args) const {
     if (!m_State || m_State->listeners.empty()) return;
@@ -136,31 +131,9 @@ class Signal {
     Listener* Find(const Key& key) {
       return FindIf([&](const Listener& l) { return l.key == key && IsAlive(l); });
     }
-    void Disconnect(size_t id) override {
-      if (Listener* listener = FindIf([&](const Listener& l) { return l.id == id; })) {
-        listener->isConnected = false;
-        hasLeavers = true;
-        if (depth == 0) Settle();
-      }
-    }
-    void DisconnectAll() {
-      for (Listener& listener : listeners) listener.isConnected = false;
-      joining.clear();
-      hasLeavers = true;
-      if (depth == 0) Settle();
-    }
-    bool IsConnected(size_t id) const override {
-      return const_cast<State*>(this)->FindIf(
-          [&](const Listener& l) { return l.id == id && IsAlive(l); });
-    }
-    void Settle() {
-      if (hasLeavers) std::erase_if(listeners, [](const Listener& l) { return !IsAlive(l); });
-      hasLeavers = false;
-      for (Listener& listener : joining) {
-        if (IsAlive(listener)) listeners.push_back(std::move(listener));
-      }
-      joining.clear();
-    }
+    void Disconnect(size_t id) override;
+    bool IsConnected(size_t id) const override;
+    void Settle();
   };
 
   template <typename T, typename Method>
@@ -175,20 +148,66 @@ class Signal {
     if (!m_State) m_State = std::make_shared<State>();
     return *m_State;
   }
-  Connection Add(Listener listener) {
-    State& state = Need();
-    const size_t id = listener.id = ++state.lastId;
-    if (state.depth > 0) {
-      state.joining.push_back(std::move(listener));
-    } else {
-      // The dead go when somebody comes: a list never grows with objects long gone.
-      std::erase_if(state.listeners, [](const Listener& l) { return !IsAlive(l); });
-      state.listeners.push_back(std::move(listener));
-    }
-    return {m_State, id};
-  }
+  Connection Add(Listener listener);
 
   std::shared_ptr<State> m_State;
 };
+
+template <typename... Args>
+void Signal<Args...>::DisconnectAll() {
+  if (!m_State) return;
+  for (Listener& listener : m_State->listeners) listener.isConnected = false;
+  m_State->joining.clear();
+  m_State->hasLeavers = true;
+  if (m_State->depth == 0) m_State->Settle();
+}
+
+template <typename... Args>
+bool Signal<Args...>::HasListeners() const {
+  return m_State && (std::any_of(m_State->listeners.begin(), m_State->listeners.end(), IsAlive) ||
+                     !m_State->joining.empty());
+}
+
+template <typename... Args>
+Connection Signal<Args...>::Add(Listener listener) {
+  State& state = Need();
+  const size_t id = listener.id = ++state.lastId;
+  if (state.depth > 0) {
+    state.joining.push_back(std::move(listener));
+  } else {
+    // The dead go when somebody comes: a list never grows with objects long gone.
+    std::erase_if(state.listeners, [](const Listener& l) { return !IsAlive(l); });
+    state.listeners.push_back(std::move(listener));
+  }
+  return {m_State, id};
+}
+
+template <typename... Args>
+void Signal<Args...>::State::Disconnect(size_t id) {
+  if (Listener* listener = FindIf([&](const Listener& l) { return l.id == id; })) {
+    listener->isConnected = false;
+    hasLeavers = true;
+    if (depth == 0) Settle();
+  }
+}
+
+template <typename... Args>
+bool Signal<Args...>::State::IsConnected(size_t id) const {
+  return const_cast<State*>(this)->FindIf(
+      [&](const Listener& l) { return l.id == id && IsAlive(l); });
+}
+
+template <typename... Args>
+void Signal<Args...>::State::Settle() {
+  if (hasLeavers) std::erase_if(listeners, [](const Listener& l) { return !IsAlive(l); });
+  hasLeavers = false;
+  for (Listener& listener : joining) {
+    if (IsAlive(listener)) listeners.push_back(std::move(listener));
+  }
+  joining.clear();
+}
+
+// Nearly every file knows such a signal: Signal.cpp compiles it once for all.
+extern template class Signal<>;
 
 }  // namespace engine

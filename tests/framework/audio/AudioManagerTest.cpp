@@ -157,7 +157,9 @@ TEST_F(AudioManagerTest, APlaylistEndsWhenASongIsMissing) {
   const auto songs = Play("broken");
   const LogCapture log;
   const engine::Task<> end = songs->WaitForFinish();
-  for (int i = 0; i < 1000 && !end.IsFinished(); ++i) Listen(0.01);
+  // Another thread looks for the file, in its own time.
+  const auto limit = std::chrono::steady_clock::now() + std::chrono::seconds(20);
+  while (!end.IsFinished() && std::chrono::steady_clock::now() < limit) Listen(0.01);
   EXPECT_TRUE(end.IsFinished());
   EXPECT_THAT(log.Lines(), testing::ElementsAre(testing::HasSubstr("missing can't be read")));
 }

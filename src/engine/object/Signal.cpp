@@ -1,0 +1,7 @@
+#include "engine/object/Signal.h"
+
+namespace engine {
+
+template class Signal<>;
+
+}  // namespace engine
