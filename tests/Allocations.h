@@ -4,7 +4,8 @@
 
 #include <stdexcept>
 
-inline int g_Allocations = 0;
+// Of this thread: others may be at work meanwhile.
+inline thread_local int g_Allocations = 0;
 
 // How many times a function allocates memory.
 template <typename Function>

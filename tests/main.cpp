@@ -6,6 +6,7 @@
 
 #include "engine/data/Files.h"
 #include "engine/log/Log.h"
+#include "engine/task/Task.h"
 #include "TestFolder.h"
 
 namespace {
@@ -30,6 +31,9 @@ class LogWatch final : public testing::EmptyTestEventListener {
     engine::SetLogListener(nullptr);
     for (const std::string& line : m_Unexpected) {
       ADD_FAILURE() << "Unexpected, or take it with LogCapture: " << line;
+    }
+    for (const std::string& place : engine::WaitingTasks()) {
+      ADD_FAILURE() << "Still waits: " << place;
     }
     if (test.result()->Failed()) ShowLog();
     g_Log.clear();

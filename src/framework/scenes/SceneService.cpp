@@ -153,6 +153,8 @@ Task<> SceneService::GoBack(Change change, Context target) {
     }
   } catch (const std::exception& exception) {
     engine::LogError("Going back fails too: {}", exception.what());
+  } catch (const engine::Cancelled&) {
+    // The program ends: the caller still has to tell those who wait.
   }
 }
 
