@@ -6,18 +6,15 @@
 
 namespace engine {
 
-// What happens in a frame, in this order. Pause and focus are told in Events, before everything
-// else; Cleanup frees what was destroyed.
+// What happens in a frame, in this order. The program tells pause and focus before it and draws
+// after it. Cleanup frees what was destroyed.
 enum class FramePhase {
-  Events,
   Input,
-  Application,
   Components,
   Tasks,
   Motion,
   AfterUpdates,
   Layout,
-  Drawing,
   Cleanup,
   Count
 };
