@@ -17,7 +17,7 @@ namespace engine {
 //
 //   Program program({.window = {.width = 1280, .height = 720}});
 //   Scenes().Load("first");
-//   return program.Run();
+//   program.Run();
 class Program {
  public:
   struct Options {
