@@ -208,11 +208,12 @@ TEST_F(StartTest, CanBeClosedAtAnyTime) {
     run.Do(fmt::format("wait {}", frames / 60.0));
   }
   {
-    Run run;
+    Run run("");
     const auto isChangingScenes = [] {
       return testing::Value(engine::WaitingTasks(), Contains(HasSubstr("LoadGameSceneJob")));
     };
-    while (!isChangingScenes()) run.Do("wait 0.01");
+    for (int i = 0; i < 2000 && !isChangingScenes(); ++i) run.Do("wait 0.01");
+    ASSERT_TRUE(isChangingScenes());
   }
   EXPECT_THAT(engine::WaitingTasks(), IsEmpty());
 }
