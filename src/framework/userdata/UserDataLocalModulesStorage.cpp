@@ -76,7 +76,11 @@ void UserDataLocalModulesStorage::SwitchTo(const std::string& account) {
     fs::rename(m_Folder, WaitingFolderOf(before));
   }
   if (hasOwn) fs::rename(own, m_Folder);
-  engine::WriteFile(FileOf(kAccount), account);
+  try {
+    engine::WriteFile(FileOf(kAccount), account);
+  } catch (const engine::FileError& error) {
+    engine::LogError("The next start doesn't know whose files these are. {}", error.what());
+  }
 }
 
 StoredModules UserDataLocalModulesStorage::ReadModules() const {
