@@ -12,6 +12,7 @@ namespace velmora {
 //
 //   dm_ID.dat        the module's record, always replaced whole
 //   KEY.dat          a number (SetLong)
+//   account.dat      whose files these are, if somebody has signed in
 //   last_FILE        a copy that soon follows, written so that it survives a power cut too; it is
 //                    used when the file itself can't be read
 //   damaged_FILE     what could not be read, kept for whoever looks into it
