@@ -2,7 +2,7 @@
 
 #include "engine/data/Files.h"
 #include "engine/draw/DrawList.h"
-#include "engine/draw/Font.h"
+#include "engine/draw/MadeContent.h"
 #include "engine/draw/Renderer.h"
 #include "engine/draw/SpriteStore.h"
 #include "engine/draw/Text.h"
@@ -18,9 +18,7 @@ struct Screen {
       .font = "Lilita One", .size = 40, .gradient = {{1, 1, 0.8f, 1}, {1, 0.6f, 0.1f, 1}}};
 
   Screen() {
-    const std::filesystem::path content = GameFolder() / "build/content";
-    SpriteStore::Main().Load(content / "pictures.json");
-    FontStore::Main().Load(content / "fonts/fonts.json");
+    LoadPicturesAndFonts();
     for (const char* name : {"symbols/cherry", "items/coin", "symbols/bell", "ui/button-green"}) {
       sprites.push_back(SpriteStore::Main().Find(name));
     }

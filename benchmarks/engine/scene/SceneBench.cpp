@@ -5,9 +5,8 @@
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Label.h"
 #include "engine/data/Files.h"
-#include "engine/draw/Font.h"
+#include "engine/draw/MadeContent.h"
 #include "engine/draw/Renderer.h"
-#include "engine/draw/SpriteStore.h"
 #include "engine/draw/Window.h"
 #include "engine/object/Disposal.h"
 #include "engine/scene/Scene.h"
@@ -79,8 +78,7 @@ enum class Screen { AtRest, Moved, Drawn };
 // Drawn: with the work of the GPU, or of the processor in its place.
 void Frame(benchmark::State& state, Screen screen) {
   static const bool hasContent = [] {
-    SpriteStore::Main().Load(GameFolder() / "build/content/pictures.json");
-    FontStore::Main().Load(GameFolder() / "build/content/fonts/fonts.json");
+    LoadPicturesAndFonts();
     return true;
   }();
   benchmark::DoNotOptimize(hasContent);

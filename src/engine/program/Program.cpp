@@ -7,8 +7,7 @@
 #include "engine/canvas/PointerRouter.h"
 #include "engine/data/Files.h"
 #include "engine/data/Preferences.h"
-#include "engine/draw/Font.h"
-#include "engine/draw/SpriteStore.h"
+#include "engine/draw/MadeContent.h"
 #include "engine/input/Input.h"
 #include "engine/log/Log.h"
 #include "engine/motion/TweenRunner.h"
@@ -43,9 +42,7 @@ Program::Program(const Options& options)
     LogInfo("There is no display: the game runs offscreen");
   }
   MainDisplay().SetSize(m_Window.Size());
-  const std::filesystem::path content = GameFolder() / "build/content";
-  SpriteStore::Main().Load(content / "pictures.json");
-  FontStore::Main().Load(content / "fonts/fonts.json");
+  LoadPicturesAndFonts();
   GamePointers();  // listens from now on
 }
 

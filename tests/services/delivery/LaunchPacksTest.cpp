@@ -3,8 +3,7 @@
 #include "engine/canvas/Button.h"
 #include "engine/data/AssetStore.h"
 #include "engine/data/Files.h"
-#include "engine/draw/Font.h"
-#include "engine/draw/SpriteStore.h"
+#include "engine/draw/MadeContent.h"
 #include "engine/object/Disposal.h"
 #include "engine/scene/SceneManager.h"
 #include "engine/task/Waits.h"
@@ -43,10 +42,10 @@ ENGINE_DESCRIBE(LaunchHolder) { ScreenHolder::DescribeTo(fields); }
 class LaunchPacksTest : public testing::Test {
  protected:
   void SetUp() override {
-    const std::filesystem::path content = engine::GameFolder() / "build/content";
-    if (!exists(content)) GTEST_SKIP() << "tools/content has made no pictures yet";
-    engine::SpriteStore::Main().Load(content / "pictures.json");
-    engine::FontStore::Main().Load(content / "fonts/fonts.json");
+    if (!exists(engine::GameFolder() / "build/content")) {
+      GTEST_SKIP() << "tools/content has made no pictures yet";
+    }
+    engine::LoadPicturesAndFonts();
     const auto scene = engine::Template::FromJson(R"({"Children": [{"Canvas": {}, "Children": [
         {"Name": "Loading"},
         {"Name": "Downloads", "Template": "loading/downloads",

@@ -3,8 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/data/Files.h"
-#include "engine/draw/Font.h"
-#include "engine/draw/SpriteStore.h"
+#include "engine/draw/MadeContent.h"
 #include "engine/object/Disposal.h"
 #include "engine/scene/SceneManager.h"
 #include "engine/task/Waits.h"
@@ -18,10 +17,10 @@ using Status = AssetDeliveryStatus;
 class ThumbnailAssetDeliveryWidgetTest : public testing::Test {
  protected:
   void SetUp() override {
-    const std::filesystem::path content = engine::GameFolder() / "build/content";
-    if (!exists(content)) GTEST_SKIP() << "tools/content has made no pictures yet";
-    engine::SpriteStore::Main().Load(content / "pictures.json");
-    engine::FontStore::Main().Load(content / "fonts/fonts.json");
+    if (!exists(engine::GameFolder() / "build/content")) {
+      GTEST_SKIP() << "tools/content has made no pictures yet";
+    }
+    engine::LoadPicturesAndFonts();
     const auto scene = engine::Template::FromJson(
         R"({"Children": [{"Canvas": {}, "Children": [{"Template": "widgets/download-badges"}]}]})",
         "scene");
