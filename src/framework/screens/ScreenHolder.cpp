@@ -191,7 +191,12 @@ Task<> ScreenHolder::PreInitScreen(ScreenType type, std::string prefabKey, Ref<S
     throw std::invalid_argument(type.Name() + "  already registered !");
   }
   const Item item = GetItem(type, prefabKey);
-  if (instance) item->Adopt(instance);
+  if (instance) {
+    // Among the other screens, so that they can lie over it; under those that are on view.
+    instance->GetNode().SetParent(*m_ScreenRoot);
+    instance->GetNode().SetFirst();
+    item->Adopt(instance);
+  }
   return InitializeItem(item);
 }
 

@@ -49,7 +49,8 @@ class ScreenHolder : public engine::Component, public IScreenHolder, public IUpd
   engine::Task<> PreInitScreen(const ScreenId<TScreen, TData>& id) {
     return PreInitScreen(id, id.PrefabKey(), nullptr);
   }
-  // The same with a screen that the scene has already, in place of loading one.
+  // The same with a screen that the scene has already, in place of loading one. It moves to the
+  // other screens.
   template <typename TScreen, typename TData>
   engine::Task<> PreInitScreen(const ScreenId<TScreen, TData>& id, TScreen& instance) {
     return PreInitScreen(id, id.PrefabKey(), instance);

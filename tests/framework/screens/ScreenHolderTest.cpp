@@ -410,6 +410,16 @@ TEST_F(ScreenHolderTest, WidgetsJoinAScreen) {
   EXPECT_THAT(Finish(), ElementsAre("widget init", "widget ready", "widget setup", "widget setup"));
 }
 
+TEST_F(ScreenHolderTest, PopupsLieOverAScreenThatTheSceneHasAlready) {
+  Shop& shop = m_Holder->GetNode().AddChild("Shop").AddComponent<Shop>();
+  m_Holder->PreInitScreen(Shop::ID, shop);
+  Request("Shop,Popup");
+  Finish();
+  const engine::Node& popup = m_Holder->GetTopOnStack()->GetNode();
+  EXPECT_EQ(popup.GetParent(), shop.GetNode().GetParent());
+  EXPECT_GT(popup.GetIndex(), shop.GetNode().GetIndex());
+}
+
 class TransparencyNote final : public engine::Object, public IScreenTransparency {
   void SetTransparency(bool isTransparent) override {
     Note(isTransparent ? "scene shows" : "scene hidden");
