@@ -5,8 +5,8 @@
 #include <vector>
 
 #include "engine/task/Cancellation.h"
+#include "framework/jobs/RequestQueue.h"
 #include "framework/screens/IScreenHolder.h"
-#include "framework/screens/RequestQueue.h"
 #include "framework/screens/ScreenLoader.h"
 #include "framework/screens/ScreenStack.h"
 #include "framework/services/ContextInitializers.h"
@@ -107,8 +107,8 @@ class ScreenHolder : public engine::Component, public IScreenHolder, public IUpd
   std::vector<Item> m_Items;
   ScreenStack m_Stack;
   engine::CancellationSource m_Life;  // until DeInitialize
-  std::shared_ptr<RequestQueue> m_Requests =
-      engine::Make<RequestQueue>([this] { return GetInputBlockingTicket(); });
+  std::shared_ptr<RequestQueue> m_Requests = engine::Make<RequestQueue>(
+      [this] { return std::make_shared<InputBlockingTicket>(GetInputBlockingTicket()); });
 
   std::vector<engine::Ref<IScreenTransparency>> m_TransparencyReceivers;
   bool m_TransparentStack = true;
