@@ -88,6 +88,9 @@ class ScreenHolder : public engine::Component, public IScreenHolder, public IUpd
   engine::Task<> ProcessClose(ScreenType type);
   engine::Task<> ProcessCloseUntil(ScreenType type, CloseMode mode);
   engine::Task<> CloseAt(int position);
+  void TellTopChanged(ScreenType from, ScreenType to);
+  template <typename Call>
+  void Guard(std::string_view name, Call call);
 
   engine::Task<> PreInitScreen(ScreenType type, std::string prefabKey,
                                engine::Ref<Screen> instance);

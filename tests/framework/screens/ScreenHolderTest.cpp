@@ -301,6 +301,21 @@ TEST_F(ScreenHolderTest, AFailedShowEndsWithItsErrorAndLeavesTheOthers) {
                                        HasSubstr("Popup hide")));
 }
 
+TEST_F(ScreenHolderTest, AHolderThatFailsWhenToldKeepsNobodyFromTheScreen) {
+  Request("Home");
+  Finish();
+  const LogCapture log;
+  g_Failing = "Home -> Shop";
+  const auto shown = m_Holder->Show(Shop::ID).WaitForShow();
+  Finish();
+  EXPECT_TRUE(shown.Result());
+  g_Failing = "closed Shop, now Home";
+  const Task<> closed = m_Holder->Close(Shop::ID).WaitForFinish();
+  Finish();
+  EXPECT_NO_THROW(closed.Result());
+  EXPECT_THAT(log.Lines(), ElementsAre(HasSubstr("Home -> Shop"), HasSubstr("closed Shop")));
+}
+
 TEST_F(ScreenHolderTest, AScreenThatNeverGetsReadyIsGivenUp) {
   Request("Home");
   g_IsStuck = true;
@@ -375,6 +390,8 @@ TEST_F(ScreenHolderTest, LeavingTheSceneEndsWhatIsUnderWay) {
                                     "Home hide", "Home clean up", "Home deinit"));
   EXPECT_THROW(offer.Result(), engine::Cancelled);
   EXPECT_THROW(popup.Result(), engine::Cancelled);
+  EXPECT_THROW(m_Holder->Show(Popup::ID).WaitForShow().Result(), engine::Cancelled);
+  EXPECT_THAT(Finish(), testing::IsEmpty());
 }
 
 TEST_F(ScreenHolderTest, TapsAndTheBackKeyWaitForTheRequests) {
