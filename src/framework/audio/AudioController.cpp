@@ -38,4 +38,8 @@ void AudioController::PlayPreviousPlaylist() {
   PlayPlaylist(AudioActionSettingsId(m_PlaylistStack[m_PlaylistStack.size() - 2]));
 }
 
+double AudioController::SecondsToBeat() const {
+  return m_Playlist ? m_Playlist->SecondsToBeat() : std::numeric_limits<double>::infinity();
+}
+
 }  // namespace velmora

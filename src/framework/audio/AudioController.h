@@ -24,6 +24,8 @@ class AudioController final : public engine::Component {
   engine::Ref<IAudioAction> PlayPlaylist(const AudioActionSettingsId& id);
   // Plays the one before the current one. Called again, it goes back to the other.
   void PlayPreviousPlaylist();
+  // Until the next beat of the playlist; infinite when there is none.
+  double SecondsToBeat() const;
 
  private:
   engine::Ref<IAudioAction> m_Playlist;
