@@ -144,6 +144,12 @@ TEST_F(UserDataTest, DamagedFilesFallBackToTheLastGoodCopy) {
     EXPECT_EQ(engine::ReadFile(m_Folder / "damaged_dm_Currencies.dat"), damage);
     EXPECT_EQ(LoadFromDisk()->Get<Coins>()->amount, 2);  // and is whole again
   }
+  fs::remove(m_Folder / "dm_Currencies.dat");
+  fs::create_directories(m_Folder / "dm_Currencies.dat/in the way");
+  profile = LoadFromDisk();
+  EXPECT_EQ(profile->Get<Coins>()->amount, 2);
+  profile->Get<Coins>()->MarkAsDirty();
+  Save(*profile);
   // Without a good copy only this module starts anew.
   profile->Get<Session>()->number = 4;
   profile->Get<Session>()->MarkAsDirty();
@@ -153,6 +159,25 @@ TEST_F(UserDataTest, DamagedFilesFallBackToTheLastGoodCopy) {
   profile = LoadFromDisk();
   EXPECT_EQ(profile->Get<Coins>()->name, "new player");
   EXPECT_EQ(profile->Get<Session>()->number, 4);
+}
+
+TEST_F(UserDataTest, ADamagedAccountFileHarmsNobody) {
+  const std::string ada(32, 'a');
+  const std::string bob(32, 'b');
+  for (const std::string& account : {ada, bob}) {
+    m_Storage->SwitchTo(account);
+    auto profile = LoadFromDisk();
+    profile->Get<Coins>()->name = account;
+    profile->Get<Coins>()->MarkAsDirty();
+    Save(*profile);
+  }
+  Overwrite("account.dat", std::string(32, '\0'));
+  const LogCapture log;
+  EXPECT_EQ(m_Storage->Account(), bob);
+  Overwrite("last_account.dat", "../");
+  EXPECT_EQ(m_Storage->Account(), "");
+  for (const std::string& account : {ada, bob, ada}) m_Storage->SwitchTo(account);
+  EXPECT_EQ(LoadFromDisk()->Get<Coins>()->name, ada);
 }
 
 TEST_F(UserDataTest, AnOlderGameLeavesTheDataOfANewerOneAlone) {
