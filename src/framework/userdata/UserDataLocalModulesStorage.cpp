@@ -16,10 +16,19 @@ constexpr std::string_view kLast = "last_";
 constexpr std::string_view kDamaged = "damaged_";
 constexpr std::string_view kAccount = "account";
 
-std::string ModuleName(std::string_view id) { return fmt::format("{}{}", kModule, id); }
+std::string ModuleName(std::string_view id) {
+  return fmt::format("{}{}", kModule, ToStorageName(id));
+}
 
 fs::path Beside(const fs::path& file, std::string_view prefix) {
   return file.parent_path() / fmt::format("{}{}", prefix, file.filename().string());
+}
+
+// On a disk that can't be written the game goes on all the same.
+void SetAside(const fs::path& file) {
+  std::error_code ignored;
+  fs::remove_all(Beside(file, kDamaged), ignored);
+  fs::rename(file, Beside(file, kDamaged), ignored);
 }
 
 // On a disk that can't be written the game goes on all the same.
@@ -121,7 +130,8 @@ StoredModules UserDataLocalModulesStorage::ReadModules() const {
       if (fs::is_regular_file(FileOf(name))) continue;
     }
     if (!name.starts_with(kModule)) continue;
-    modules.push_back({name.substr(kModule.size()), ReadIfPossible(file), false});
+    name.erase(0, kModule.size());
+    modules.push_back({FromStorageName(name), ReadIfPossible(file), false});
   }
   return modules;
 }
@@ -147,12 +157,8 @@ StoredModules UserDataLocalModulesStorage::Repair(const StoredModules& modules,
       readable.push_back(module);
       continue;
     }
-    const fs::path file = FileOf(ModuleName(module.id));
-    const fs::path last = Beside(file, kLast);
-    SetAside(file);
-    const StoredModule copy{module.id, fs::exists(last) ? ReadIfPossible(last) : "", false};
+    const StoredModule copy{module.id, TakeLastCopy(module.id), false};
     if (!copy.record.empty() && IsReadable(copy, userData)) {
-      // The next save brings the missing file back.
       engine::LogWarning("Module {} goes on from its last good copy", module.id);
       readable.push_back(copy);
     } else {
@@ -160,6 +166,14 @@ StoredModules UserDataLocalModulesStorage::Repair(const StoredModules& modules,
     }
   }
   return readable;
+}
+
+// The next save brings the missing file back.
+std::string UserDataLocalModulesStorage::TakeLastCopy(const std::string& moduleId) {
+  const fs::path file = FileOf(ModuleName(moduleId));
+  const fs::path last = Beside(file, kLast);
+  SetAside(file);
+  return fs::exists(last) ? ReadIfPossible(last) : "";
 }
 
 void UserDataLocalModulesStorage::Save(IUserDataSave& userData, bool force) {

@@ -35,6 +35,7 @@ class UserDataLocalModulesStorage final : public engine::Object, public IUserDat
 
   engine::Task<> Load(engine::Ref<IUserDataSave> userData) override;
   void Save(IUserDataSave& userData, bool force) override;
+  std::string TakeLastCopy(const std::string& moduleId) override;
   engine::Task<> Clear() override;
 
   // Writes the changed modules, and those that have no file yet. Throws after it has tried all.
