@@ -66,8 +66,8 @@ void StateMachine::OnUpdate(float deltaTime) {
 
 void StateMachine::SetState(std::shared_ptr<IState> state) {
   if (state == m_CurrentState) return;
-  if (m_CurrentState) m_CurrentState->OnStateExit();
-  m_CurrentState = state;
+  // Changed first: a state is left even if that fails.
+  if (const auto previous = std::exchange(m_CurrentState, state)) previous->OnStateExit();
   state->OnStateEnter();
   OnStateChanged(*state);
 }
