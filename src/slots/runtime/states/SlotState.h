@@ -47,6 +47,15 @@ class SlotState : public engine::Object,
 
   // Starts a task whose failure is the slot's.
   void Run(engine::Task<> task) { engine::Forget(Watch(std::move(task))); }
+  // The same for a call from outside, which must not hear of it.
+  template <typename Action>
+  void Try(Action action) {
+    try {
+      action();
+    } catch (const std::exception& error) {
+      OnException(error);
+    }
+  }
   // Waits for it, and ends the task that waits if the state was left meanwhile.
   engine::Task<> WhileCurrent(engine::Task<> task);
   // What the player must see first, such as a popup.
@@ -89,14 +98,6 @@ class SlotState : public engine::Object,
 
  private:
   engine::Task<> Watch(engine::Task<> task);
-  template <typename Action>
-  void Try(Action action) {
-    try {
-      action();
-    } catch (const std::exception& error) {
-      OnException(error);
-    }
-  }
   void OnException(const std::exception& error);
   void StopHearing();
 
