@@ -35,6 +35,8 @@ void GeneralSlotSettings::OnInitialize() {
   Brains = ConstructSettings<BrainSettingsCollection>("Brains");
   BrainArchetypes = ConstructSettings<BrainArchetypeSettingsCollection>("BrainArchetypes");
   WinDivisions = ConstructSettings<WinDivisionSettingsCollection>("WinDivisions");
+  Bets = ConstructSettings<SlotBetsSettings>("Bets");
+  PlayerLevelSettings = ConstructSettings<velmora::PlayerLevelSettings>("PlayerLevelSettings");
   CurrencyConversionRates =
       ConstructSettings<CurrencyConversionRatesSetting>("CurrencyConversionRates");
   ScriptedWins = ConstructSettings<ScriptedWinSettings>("ScriptedWins");
