@@ -1,6 +1,7 @@
 #include "slots/outcome/GeneralSlotSettings.h"
 
 #include "engine/log/Log.h"
+#include "slots/presentation/conditions/ConditionSettings.h"
 
 namespace velmora {
 
@@ -35,6 +36,7 @@ void GeneralSlotSettings::OnInitialize() {
   Brains = ConstructSettings<BrainSettingsCollection>("Brains");
   BrainArchetypes = ConstructSettings<BrainArchetypeSettingsCollection>("BrainArchetypes");
   WinDivisions = ConstructSettings<WinDivisionSettingsCollection>("WinDivisions");
+  ConstructSettings<AnimationsConditionsGroup>("AnimationConditions");
   CurrencyConversionRates =
       ConstructSettings<CurrencyConversionRatesSetting>("CurrencyConversionRates");
   ScriptedWins = ConstructSettings<ScriptedWinSettings>("ScriptedWins");
