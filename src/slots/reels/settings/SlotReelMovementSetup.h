@@ -64,8 +64,9 @@ class CylinderSpinAnimationSetup final : public SlotReelMovementSetup {
   // The last move: so many symbols long, by the speed.
   SlotInterpolationSetup BreakingDistance;
   bool UseBounce = false;
-  BasicReelOverShootSetup OverShootSetup;             // with a bounce
-  BasicReelSpinModifierSetup PrototypeMovementSetup;  // without; its duration follows from the speed
+  BasicReelOverShootSetup OverShootSetup;  // with a bounce
+  BasicReelSpinModifierSetup
+      PrototypeMovementSetup;  // without; its duration follows from the speed
 };
 
 // The old symbols drop out of the reel, then the new ones fall in. The way out takes the `Duration`
