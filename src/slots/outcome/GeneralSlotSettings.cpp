@@ -1,7 +1,7 @@
 #include "slots/outcome/GeneralSlotSettings.h"
 
 #include "engine/log/Log.h"
-#include "slots/presentation/conditions/ConditionSettings.h"
+#include "slots/presentation/profiles/SlotProfiles.h"
 
 namespace velmora {
 
@@ -37,6 +37,7 @@ void GeneralSlotSettings::OnInitialize() {
   BrainArchetypes = ConstructSettings<BrainArchetypeSettingsCollection>("BrainArchetypes");
   WinDivisions = ConstructSettings<WinDivisionSettingsCollection>("WinDivisions");
   ConstructSettings<AnimationsConditionsGroup>("AnimationConditions");
+  ConstructSettings<AnimationSetup>("AnimationSetup");
   CurrencyConversionRates =
       ConstructSettings<CurrencyConversionRatesSetting>("CurrencyConversionRates");
   ScriptedWins = ConstructSettings<ScriptedWinSettings>("ScriptedWins");

@@ -42,6 +42,9 @@ constexpr const char* kSounds = R"({
   "m_Actions": [
     {"ID": "songs", "IsPlaylist": true, "MixerGroup": "Music", "RandomMode": "Sequential", "Clips": ["a", "b", "c"]},
     {"ID": "resuming", "IsPlaylist": true, "PauseOnly": true, "RandomMode": "Sequential", "Clips": ["a", "b", "c"]},
+    {"ID": "game", "IsPlaylist": true, "Clips": ["a"]},
+    {"ID": "feature", "IsPlaylist": true, "Clips": ["b"]},
+    {"ID": "win", "IsPlaylist": true, "Clips": ["c"]},
     {"ID": "broken", "IsPlaylist": true, "RandomMode": "Sequential", "Clips": ["a", "missing"]},
     {"ID": "part", "Clips": [{"AudioClipSource": "a", "StartPos": 0.25, "EndPos": 0.75}]},
     {"ID": "loop", "Loop": true, "MasterVolume": 0.5, "Clips": [{"AudioClipSource": "b", "Volume": 1.5}]},
@@ -151,6 +154,36 @@ TEST_F(AudioManagerTest, APausedPlaylistGoesOnWhereItWas) {
   // The other one was stopped: it begins anew, with the next song that it had not begun to load.
   controller.PlayPreviousPlaylist();
   EXPECT_EQ(Listen(0.2), "~ 0*4191 3000*4410 ");
+}
+
+TEST_F(AudioManagerTest, MusicWithinMusicHandsBackStepByStep) {
+  AudioController& controller = m_Manager->GetMainController();
+  const auto heard = [this] {
+    Listen(0.15);
+    return Listen(0.01);
+  };
+  for (const char* id : {"game", "feature", "win"}) {
+    controller.PlayPlaylist(AudioActionSettingsId(id));
+    Listen(0.1);
+  }
+  EXPECT_EQ(heard(), "3000*441 ");
+  controller.PlayPreviousPlaylist();
+  EXPECT_EQ(heard(), "2000*441 ");
+  controller.PlayPreviousPlaylist();
+  EXPECT_EQ(heard(), "1000*441 ");
+
+  // Music that was replaced has nothing to hand back.
+  const auto scene = engine::Make<engine::Scene>("Test");
+  engine::Node& feature = Instantiate(
+      *engine::Template::FromJson(
+          R"({"PlaylistPlayer": {"m_Action": "feature", "m_ResumePreviousOnStop": true}})", "test"),
+      scene->GetRoot());
+  EXPECT_EQ(heard(), "2000*441 ");
+  controller.PlayPlaylist(AudioActionSettingsId("win"));
+  feature.SetActive(false);
+  EXPECT_EQ(heard(), "3000*441 ");
+  scene->Destroy();
+  engine::FreeDestroyed();
 }
 
 TEST_F(AudioManagerTest, APlaylistEndsWhenASongIsMissing) {
