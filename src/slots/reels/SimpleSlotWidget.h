@@ -1,23 +1,32 @@
 #pragma once
 
 #include "engine/canvas/PointerHandlers.h"
-#include "engine/scene/Component.h"
 #include "framework/services/Lifecycle.h"
-#include "slots/reels/SymbolWidget.h"
+#include "slots/reels/ReelSpinAnimator.h"
 #include "slots/runtime/ISlotVisual.h"
 #include "slots/runtime/SlotContext.h"
 
 namespace velmora {
 
-// The reels of a slot, left to right. A tap on them is one on the spin button.
+// The reels of a slot: the ReelSpinAnimators below its node, from left to right. A tap on them is
+// one on the spin button.
+//
+//   "SimpleSlotWidget": {"Symbols": ["symbols/cherry", "symbols/lemon"],
+//                        "SpinAudioAction": "spin-loop"}
 class SimpleSlotWidget final : public engine::Component,
                                public ISlotVisual,
                                public IInitializeWithContext<ISlotContext>,
                                public engine::IPointerClick {
   ENGINE_TYPE(SimpleSlotWidget)
  public:
+  // Throws std::runtime_error, naming what is missing, when it can't show the slot.
   void Initialize(engine::Ref<ISlotContext> context) override;
-  void DeInitialize() override {}
+  void DeInitialize() override;
+
+  // The reels by themselves, for Initialize and for a slot that nobody plays.
+  void MakeReels(const SlotSettings& slotSettings);
+  const std::vector<engine::Ref<ReelSpinAnimator>>& GetReels() const { return m_Reels; }
+  const AudioActionSettingsId& GetSpinSound() const { return SpinAudioAction; }
 
   void SetSymbols(std::shared_ptr<const SymbolGrid> grid) override;
   void ApplyWidgetsToInnerCells() override;
@@ -35,11 +44,20 @@ class SimpleSlotWidget final : public engine::Component,
   // All other cells.
   SymbolCoordinatesSet GetSupplementCoordinates(const SymbolCoordinatesSet& cells) const;
   void ResetSymbols();
+  // Takes back a widget of GetSymbolVisual.
+  void ReturnSymbolVisual(SymbolWidget& widget) { m_Pool->ReturnSymbolVisual(widget); }
 
  private:
   void OnPointerClick(const engine::PointerEvent& event) override;
+  std::vector<AudioActionSettingsId> GetSounds() const;
 
+  std::vector<std::shared_ptr<engine::Template>> Symbols;  // each with a SymbolWidget
+  AudioActionSettingsId SpinAudioAction;                   // while any reel runs
+
+  const SlotSettings* m_Settings = nullptr;
   engine::Ref<ISlotContext> m_Context;
+  std::vector<engine::Ref<ReelSpinAnimator>> m_Reels;
+  std::optional<SymbolWidgetsPool> m_Pool;
 };
 
 }  // namespace velmora
