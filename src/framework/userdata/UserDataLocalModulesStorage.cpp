@@ -16,10 +16,26 @@ constexpr std::string_view kLast = "last_";
 constexpr std::string_view kDamaged = "damaged_";
 constexpr std::string_view kAccount = "account";
 
-std::string ModuleName(std::string_view id) { return fmt::format("{}{}", kModule, id); }
+std::string ModuleName(std::string_view id) {
+  return fmt::format("{}{}", kModule, ToStorageName(id));
+}
 
 fs::path Beside(const fs::path& file, std::string_view prefix) {
   return file.parent_path() / fmt::format("{}{}", prefix, file.filename().string());
+}
+
+// On a disk that can't be written the game goes on all the same.
+void SetAside(const fs::path& file) {
+  std::error_code ignored;
+  fs::remove_all(Beside(file, kDamaged), ignored);
+  fs::rename(file, Beside(file, kDamaged), ignored);
+}
+
+// On a disk that can't be written the game goes on all the same.
+void SetAside(const fs::path& file) {
+  std::error_code ignored;
+  fs::remove_all(Beside(file, kDamaged), ignored);
+  fs::rename(file, Beside(file, kDamaged), ignored);
 }
 
 // A file that can't be read is as good as a damaged one.
@@ -30,6 +46,12 @@ std::string ReadIfPossible(const fs::path& file) {
     engine::LogError("{}", error.what());
     return "";
   }
+}
+
+// It becomes part of a path, so that a damaged file must not pass for one.
+bool IsAccount(std::string_view text) {
+  return text.size() == 32 &&
+         text.find_first_not_of("0123456789abcdefABCDEF") == std::string_view::npos;
 }
 
 bool IsReadable(const StoredModule& module, IUserDataSave& userData) {
@@ -63,10 +85,17 @@ fs::path UserDataLocalModulesStorage::WaitingFolderOf(std::string_view account) 
 
 std::string UserDataLocalModulesStorage::Account() const {
   const fs::path file = FileOf(kAccount);
-  return fs::exists(file) ? ReadIfPossible(file) : "";
+  for (const fs::path& each : {file, Beside(file, kLast)}) {
+    if (!fs::exists(each)) continue;
+    std::string account = ReadIfPossible(each);
+    if (IsAccount(account)) return account;
+    engine::LogError("{} names no account", each.string());
+  }
+  return "";
 }
 
 void UserDataLocalModulesStorage::SwitchTo(const std::string& account) {
+  if (!IsAccount(account)) throw std::invalid_argument("\"" + account + "\" is no account");
   const std::string before = Account();
   if (account == before) return;
   const fs::path own = WaitingFolderOf(account);
@@ -75,9 +104,17 @@ void UserDataLocalModulesStorage::SwitchTo(const std::string& account) {
     fs::remove_all(WaitingFolderOf(before));
     fs::rename(m_Folder, WaitingFolderOf(before));
   }
-  if (hasOwn) fs::rename(own, m_Folder);
+  if (hasOwn) {
+    fs::rename(own, m_Folder);
+  } else {
+    // A profile that the account has elsewhere counts more than what was played without it.
+    const fs::path counter = FileOf(kSaveCounter);
+    fs::remove(counter);
+    fs::remove(Beside(counter, kLast));
+  }
   try {
-    engine::WriteFile(FileOf(kAccount), account);
+    const fs::path file = FileOf(kAccount);
+    for (const fs::path& each : {Beside(file, kLast), file}) engine::WriteFile(each, account);
   } catch (const engine::FileError& error) {
     engine::LogError("The next start doesn't know whose files these are. {}", error.what());
   }
@@ -90,10 +127,11 @@ StoredModules UserDataLocalModulesStorage::ReadModules() const {
     if (file.extension() != ".dat") continue;
     if (name.starts_with(kLast)) {
       name.erase(0, kLast.size());
-      if (fs::exists(FileOf(name))) continue;
+      if (fs::is_regular_file(FileOf(name))) continue;
     }
     if (!name.starts_with(kModule)) continue;
-    modules.push_back({name.substr(kModule.size()), ReadIfPossible(file), false});
+    name.erase(0, kModule.size());
+    modules.push_back({FromStorageName(name), ReadIfPossible(file), false});
   }
   return modules;
 }
@@ -119,13 +157,8 @@ StoredModules UserDataLocalModulesStorage::Repair(const StoredModules& modules,
       readable.push_back(module);
       continue;
     }
-    const fs::path file = FileOf(ModuleName(module.id));
-    const fs::path last = Beside(file, kLast);
-    std::error_code ignored;  // on a disk that can't be written the game goes on all the same
-    fs::rename(file, Beside(file, kDamaged), ignored);
-    const StoredModule copy{module.id, fs::exists(last) ? ReadIfPossible(last) : "", false};
+    const StoredModule copy{module.id, TakeLastCopy(module.id), false};
     if (!copy.record.empty() && IsReadable(copy, userData)) {
-      // The next save brings the missing file back.
       engine::LogWarning("Module {} goes on from its last good copy", module.id);
       readable.push_back(copy);
     } else {
@@ -133,6 +166,14 @@ StoredModules UserDataLocalModulesStorage::Repair(const StoredModules& modules,
     }
   }
   return readable;
+}
+
+// The next save brings the missing file back.
+std::string UserDataLocalModulesStorage::TakeLastCopy(const std::string& moduleId) {
+  const fs::path file = FileOf(ModuleName(moduleId));
+  const fs::path last = Beside(file, kLast);
+  SetAside(file);
+  return fs::exists(last) ? ReadIfPossible(last) : "";
 }
 
 void UserDataLocalModulesStorage::Save(IUserDataSave& userData, bool force) {
@@ -161,6 +202,7 @@ void UserDataLocalModulesStorage::SaveRawData(const StoredModules& modules) {
 
 // Waiting for the disk would cost frames at every spin: that is left to the copy.
 void UserDataLocalModulesStorage::Write(const fs::path& file, std::string text) {
+  if (fs::is_directory(file)) SetAside(file);
   engine::WriteFile(file, text, engine::Survives::EndOfProgram);
   m_Uncopied[Beside(file, kLast)] = std::move(text);
   if (m_Copying.IsFinished()) m_Copying = WriteCopies();

@@ -24,14 +24,18 @@ class UserDataLocalModulesStorage final : public engine::Object, public IUserDat
       : m_Folder(std::move(folder)) {}
   static std::filesystem::path DefaultFolder();
 
-  // Each account that signs in on this device has files of its own, which wait beside these. The
-  // first one takes over what was played without.
+  // The number by which a copy elsewhere is compared with these files.
+  static constexpr std::string_view kSaveCounter = "firebaseDataCounter_gvMygD";
+
+  // Each account that signs in on this device, named by 32 hexadecimal digits, has files of its
+  // own, which wait beside these. The first one takes over what was played without.
   void SwitchTo(const std::string& account);
   // Whose files these are; empty: nobody has signed in.
   std::string Account() const;
 
   engine::Task<> Load(engine::Ref<IUserDataSave> userData) override;
   void Save(IUserDataSave& userData, bool force) override;
+  std::string TakeLastCopy(const std::string& moduleId) override;
   engine::Task<> Clear() override;
 
   // Writes the changed modules, and those that have no file yet. Throws after it has tried all.
