@@ -9,7 +9,7 @@ void HubActiveGame::DescribeTo(engine::Fields& fields) {
 }
 
 ENGINE_DESCRIBE(HubGameModuleSettingsCollection) {
-  SettingsCollection::DescribeTo(fields);
+  BaseSettingsCollection::DescribeTo(fields);
   fields.Add("ActiveGames", ActiveGames);
 }
 

@@ -3,7 +3,6 @@
 #include "engine/task/Waits.h"
 #include "engine/time/Clock.h"
 #include "framework/animation/AnimationQueueProcessor.h"
-#include "framework/random/SeedRandom.h"
 #include "framework/screens/ScreenHolderStack.h"
 #include "framework/services/Locator.h"
 #include "services/ChannelId.h"
@@ -29,8 +28,8 @@ ENGINE_DESCRIBE(SimpleSlotScene) {
 }
 
 ContextInitializers SimpleSlotScene::CreateContext(Ref<IContext> gameContext) {
-  const auto context =
-      Make<SimpleSlotContext>(gameContext, dynamic_cast<SlotSettings&>(*m_SlotSettings));
+  if (!m_SlotSettings.IsValid()) throw std::runtime_error("The scene names no slot's settings");
+  const auto context = Make<SimpleSlotContext>(gameContext, *m_SlotSettings.GetSettings());
   m_SlotContext = context;
   return UseContext(context);
 }
@@ -42,16 +41,16 @@ void SimpleSlotScene::RegisterDependencies(IDependencyManager& manager) {
   m_Slot->RegisterDependencies(manager);
   manager.Register(slot);
   manager.Register({Make<BrainService>(settings), Make<PlayerBetsService>(), Make<MessageBroker>(),
-                    Make<SeedRandom>(), Make<AnimationQueueProcessor>(), Make<VibrationService>(),
+                    Make<AnimationQueueProcessor>(), Make<VibrationService>(),
                     m_SlotWidget->shared_from_this(), m_SlotAnimationProvider->shared_from_this()});
 }
 
-Task<> SimpleSlotScene::RegisterLateDependencies(IDependencyManager& manager) {
+Task<> SimpleSlotScene::AddScreen() {
   m_SimpleSlotScreenHolder->Initialize(Ref<ISlotContext>(m_SlotContext));
   const Ref<SimpleSlotScreen> screen = co_await m_SimpleSlotScreenHolder->PreInitSlotScreen();
-  manager.Register(screen->shared_from_this());
-  manager.Register(screen->GetSpinHandle()->shared_from_this());
-  manager.Register(m_SimpleSlotScreenHolder->shared_from_this(), "SlotScreenHolder");
+  m_ServiceManager->Register(screen->shared_from_this());
+  m_ServiceManager->Register(screen->GetSpinHandle()->shared_from_this());
+  m_ServiceManager->Register(m_SimpleSlotScreenHolder->shared_from_this(), "SlotScreenHolder");
 }
 
 Task<> SimpleSlotScene::OnActivate(Ref<ITypeLocator>) {

@@ -25,7 +25,8 @@ class SimpleSlotScene final : public BaseScene, public IGame, public IDebugComma
  private:
   ContextInitializers CreateContext(engine::Ref<IContext> gameContext) override;
   void RegisterDependencies(IDependencyManager& manager) override;
-  engine::Task<> RegisterLateDependencies(IDependencyManager& manager) override;
+  engine::Task<> RegisterLateDependencies(IDependencyManager&) override { return AddScreen(); }
+  engine::Task<> AddScreen();
   engine::Task<> OnActivate(engine::Ref<ITypeLocator> dataDelivery) override;
   engine::Task<> OnDeActivate() override;
   void OnPause(bool isPaused) override;
@@ -34,7 +35,7 @@ class SimpleSlotScene final : public BaseScene, public IGame, public IDebugComma
 
   bool TopScreenIsSlotScreen() const;
 
-  SettingsID<GameModuleSetting> m_SlotSettings;
+  SettingsID<SlotSettings> m_SlotSettings;
   engine::Ref<SimpleSlotScreenHolder> m_SimpleSlotScreenHolder;
   engine::Ref<SimpleSlotWidget> m_SlotWidget;
   engine::Ref<engine::Component> m_SlotAnimationProvider;  // an ISlotAnimationsProvider
