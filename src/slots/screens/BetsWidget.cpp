@@ -21,7 +21,7 @@ void BetsWidget::Initialize(engine::Ref<IContext> context) {
   m_PlayerBetsUnlockService->BetUnlocked.Connect(*this, &BetsWidget::OnBetUnlocked);
   m_PlusButton->clicked.Connect(*this, &BetsWidget::Increase);
   m_MinusButton->clicked.Connect(*this, &BetsWidget::Decrease);
-  m_MaxBetButton->clicked.Connect(*this, &BetsWidget::ChooseMaximum);
+  if (m_MaxBetButton) m_MaxBetButton->clicked.Connect(*this, &BetsWidget::ChooseMaximum);
 }
 
 void BetsWidget::DeInitialize() {
@@ -38,7 +38,7 @@ void BetsWidget::Refresh(const CurrencyValue& bet) {
 
 void BetsWidget::RefreshButtons() {
   m_PlusButton->SetInteractable(m_PlayerBetsService->CanIncreaseBet());
-  m_MaxBetButton->SetInteractable(m_PlayerBetsService->CanIncreaseBet());
+  if (m_MaxBetButton) m_MaxBetButton->SetInteractable(m_PlayerBetsService->CanIncreaseBet());
   m_MinusButton->SetInteractable(m_PlayerBetsService->CanDecreaseBet());
 }
 

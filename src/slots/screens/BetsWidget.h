@@ -31,7 +31,7 @@ class BetsWidget final : public ScreenWidget,
 
   engine::Ref<engine::Button> m_PlusButton;
   engine::Ref<engine::Button> m_MinusButton;
-  engine::Ref<engine::Button> m_MaxBetButton;
+  engine::Ref<engine::Button> m_MaxBetButton;  // may be missing
   engine::Ref<engine::Label> m_BetText;
 
   engine::Ref<PlayerBetsService> m_PlayerBetsService;
