@@ -4,6 +4,7 @@
 
 #include "engine/data/EnumNames.h"
 #include "engine/data/Files.h"
+#include "engine/data/Json.h"
 #include "engine/log/Log.h"
 #include "engine/task/Waits.h"
 
@@ -15,6 +16,7 @@ constexpr std::string_view kModule = "dm_";
 constexpr std::string_view kLast = "last_";
 constexpr std::string_view kDamaged = "damaged_";
 constexpr std::string_view kAccount = "account";
+constexpr std::string_view kTogether = "together";
 
 std::string ModuleName(std::string_view id) {
   return fmt::format("{}{}", kModule, ToStorageName(id));
@@ -22,13 +24,6 @@ std::string ModuleName(std::string_view id) {
 
 fs::path Beside(const fs::path& file, std::string_view prefix) {
   return file.parent_path() / fmt::format("{}{}", prefix, file.filename().string());
-}
-
-// On a disk that can't be written the game goes on all the same.
-void SetAside(const fs::path& file) {
-  std::error_code ignored;
-  fs::remove_all(Beside(file, kDamaged), ignored);
-  fs::rename(file, Beside(file, kDamaged), ignored);
 }
 
 // On a disk that can't be written the game goes on all the same.
@@ -130,14 +125,29 @@ StoredModules UserDataLocalModulesStorage::ReadModules() const {
       if (fs::is_regular_file(FileOf(name))) continue;
     }
     if (!name.starts_with(kModule)) continue;
-    name.erase(0, kModule.size());
-    modules.push_back({FromStorageName(name), ReadIfPossible(file), false});
+    const std::string id = FromStorageName(name.substr(kModule.size()));
+    if (!m_Unplaced.contains(id)) modules.push_back({id, ReadIfPossible(file), false});
   }
+  for (const auto& [id, record] : m_Unplaced) modules.push_back({id, record, false});
   return modules;
+}
+
+// What a save that was cut off has left.
+void UserDataLocalModulesStorage::ReadUnplaced() {
+  m_Unplaced.clear();
+  const fs::path file = FileOf(kTogether);
+  if (!fs::exists(file)) return;
+  try {
+    m_Unplaced =
+        engine::FromJson<std::map<std::string, std::string>>(engine::ReadFile(file), file.string());
+  } catch (const std::exception& error) {
+    engine::LogError("The last save may be incomplete. {}", error.what());
+  }
 }
 
 engine::Task<> UserDataLocalModulesStorage::Load(engine::Ref<IUserDataSave> userData) {
   m_LostModules.clear();
+  ReadUnplaced();
   const StoredModules modules = ReadModules();
   try {
     userData->Load(modules);
@@ -170,6 +180,7 @@ StoredModules UserDataLocalModulesStorage::Repair(const StoredModules& modules,
 
 // The next save brings the missing file back.
 std::string UserDataLocalModulesStorage::TakeLastCopy(const std::string& moduleId) {
+  m_Unplaced.erase(moduleId);
   const fs::path file = FileOf(ModuleName(moduleId));
   const fs::path last = Beside(file, kLast);
   SetAside(file);
@@ -187,17 +198,26 @@ void UserDataLocalModulesStorage::Save(IUserDataSave& userData, bool force) {
 }
 
 void UserDataLocalModulesStorage::SaveRawData(const StoredModules& modules) {
-  std::exception_ptr failure;
   for (const StoredModule& module : modules) {
-    const fs::path file = FileOf(ModuleName(module.id));
-    if (!module.isChanged && fs::exists(file)) continue;
+    const bool mustWrite = module.isChanged || !fs::exists(FileOf(ModuleName(module.id)));
+    if (mustWrite) m_Unplaced[module.id] = module.record;
+  }
+  // A single file is replaced in one step anyway.
+  if (m_Unplaced.size() > 1) {
+    engine::WriteFile(FileOf(kTogether), engine::ToJson(m_Unplaced),
+                      engine::Survives::EndOfProgram);
+  }
+  std::exception_ptr failure;
+  for (const auto& [id, record] : m_Unplaced) {
     try {
-      Write(file, module.record);
+      Write(FileOf(ModuleName(id)), record);
     } catch (const std::exception&) {
       failure = std::current_exception();
     }
   }
   if (failure) std::rethrow_exception(failure);
+  fs::remove(FileOf(kTogether));
+  m_Unplaced.clear();
 }
 
 // Waiting for the disk would cost frames at every spin: that is left to the copy.
@@ -223,6 +243,7 @@ engine::Task<> UserDataLocalModulesStorage::WriteCopies() {
 
 engine::Task<> UserDataLocalModulesStorage::Clear() {
   m_Uncopied.clear();
+  m_Unplaced.clear();
   co_await m_Copying;
   fs::remove_all(m_Folder);
 }

@@ -2,15 +2,18 @@
 
 #include <filesystem>
 #include <map>
+#include <string>
 
 #include "framework/userdata/UserDataStorage.h"
 
 namespace velmora {
 
 // Keeps the player's modules on the device, one file each, so that a change rewrites only its own
-// file. Killing the program at any moment loses at most the last change.
+// file. Killing the program at any moment loses at most the last save, and that as a whole: a level
+// never comes without its reward.
 //
 //   dm_ID.dat        the module's record, always replaced whole
+//   together.dat     the records of one save, until each is in its own file: these count then
 //   KEY.dat          a number (SetLong)
 //   account.dat      whose files these are, if somebody has signed in
 //   last_FILE        a copy that soon follows, written so that it survives a power cut too; it is
@@ -52,10 +55,12 @@ class UserDataLocalModulesStorage final : public engine::Object, public IUserDat
   std::filesystem::path WaitingFolderOf(std::string_view account) const;
   void Write(const std::filesystem::path& file, std::string text);
   engine::Task<> WriteCopies();
+  void ReadUnplaced();
   StoredModules ReadModules() const;
   StoredModules Repair(const StoredModules& modules, IUserDataSave& userData);
 
   std::filesystem::path m_Folder;
+  std::map<std::string, std::string> m_Unplaced;  // records that must get into their files yet
   std::map<std::filesystem::path, std::string> m_Uncopied;
   engine::Task<> m_Copying;
   std::vector<std::string> m_LostModules;

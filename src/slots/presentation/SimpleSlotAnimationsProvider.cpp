@@ -4,8 +4,10 @@
 #include "framework/animation/DelayAnimationCommand.h"
 #include "framework/animation/ParallelAnimationCommand.h"
 #include "framework/animation/PlayAudioActionAnimationCommand.h"
+#include "framework/animation/QuietMusicAnimationCommand.h"
 #include "framework/animation/RunningAnimation.h"
 #include "framework/animation/SequenceAnimationCommand.h"
+#include "framework/audio/AudioManager.h"
 #include "framework/services/Locator.h"
 #include "slots/outcome/SlotSettings.h"
 #include "slots/reels/settings/SlotReelMovementProfileSettings.h"
@@ -14,6 +16,12 @@
 #include "slots/runtime/ISpinHandle.h"
 
 namespace velmora {
+
+namespace {
+
+constexpr float kQuietMusic = 14;  // decibels, before a high win's own music
+
+}  // namespace
 
 using engine::Make;
 using engine::Ref;
@@ -41,11 +49,22 @@ void SimpleSlotAnimationsProvider::Initialize(Ref<ISlotContext> context) {
                                                     m_HighWins, m_WinState, m_ClaimState};
   for (const auto& maker : makers) context->Services().Register(maker);
 
+  // The first win must sound at once.
+  if (auto* audio = AudioManager::Instance()) {
+    audio->PreLoadAudio(m_AnimationProviderSetup.SlotSoundSetup.GetAll());
+  }
+
   for (auto* component : GetNode().FindAllInChildren<ISlotAnimatorComponent>()) {
     m_AnimatorComponents.push_back(component);
     if (auto* needsContext = dynamic_cast<IInitializeWithContext<ISlotContext>*>(component)) {
       needsContext->Initialize(context);
     }
+  }
+}
+
+void SimpleSlotAnimationsProvider::DeInitialize() {
+  if (auto* audio = AudioManager::Instance()) {
+    audio->UnloadAudio(m_AnimationProviderSetup.SlotSoundSetup.GetAll());
   }
 }
 
@@ -133,13 +152,14 @@ Command SimpleSlotAnimationsProvider::GetWinPrepareAnimationCommand(
   const auto delay = [](float seconds) {
     return Make<DelayAnimationCommand>(seconds, AnimationSkipMode::SkipWhenPlaying);
   };
-  return Make<SequenceAnimationCommand>(
+  const Command effects = Make<SequenceAnimationCommand>(
       AnimationCommands{delay(profile.InitialEffectDelay),
                         Make<ParallelAnimationCommand>(AnimationCommands{
                             delay(profile.EffectsDuration), GetOptionalComponentCommand(context),
                             Make<PlayAudioActionAnimationCommand>(
                                 m_AnimationProviderSetup.SlotSoundSetup.HighWinSound),
                             m_HighWins->CreateHighWinEffectsCommand(winType)})});
+  return Make<QuietMusicAnimationCommand>(effects, kQuietMusic);
 }
 
 Command SimpleSlotAnimationsProvider::GetWinLinesAnimation() {

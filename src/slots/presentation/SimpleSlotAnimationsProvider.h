@@ -23,7 +23,7 @@ class SimpleSlotAnimationsProvider final : public engine::Component,
  public:
   // Throws std::runtime_error, naming what is missing, when the slot can't be shown.
   void Initialize(engine::Ref<ISlotContext> context) override;
-  void DeInitialize() override {}
+  void DeInitialize() override;
 
   Command GetSlotEnterAnimationCommand() override;
   Command GetIdleAnimationCommand() override;

@@ -13,7 +13,7 @@ namespace velmora {
 using engine::Ref;
 
 ENGINE_DESCRIBE(SimpleSlotWidget) {
-  fields.Add("Symbols", Symbols);
+  fields.Add("SymbolWidgetsPool", SymbolWidgetsPool);
   fields.Add("SpinAudioAction", SpinAudioAction);
 }
 
@@ -42,9 +42,7 @@ void SimpleSlotWidget::MakeReels(const SlotSettings& slotSettings) {
     throw std::runtime_error(fmt::format("{} has {} reels, but {} are to be seen",
                                          slotSettings.Path(), reels, m_Reels.size()));
   }
-  engine::Node& home = GetNode().AddChild("Pool");
-  home.SetActive(false);
-  m_Pool.emplace(home, slotSettings, Symbols, reels * rows);
+  m_Pool.emplace(*SymbolWidgetsPool, slotSettings, reels * rows);
   for (int i = 0; i < reels; ++i) {
     m_Reels[i]->Initialize(i, rows, int(slotSettings.Symbols->Count()), *m_Pool);
   }

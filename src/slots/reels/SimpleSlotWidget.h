@@ -11,8 +11,7 @@ namespace velmora {
 // The reels of a slot: the ReelSpinAnimators below its node, from left to right. A tap on them is
 // one on the spin button.
 //
-//   "SimpleSlotWidget": {"Symbols": ["symbols/cherry", "symbols/lemon"],
-//                        "SpinAudioAction": "spin-loop"}
+//   "SimpleSlotWidget": {"SymbolWidgetsPool": "Symbols", "SpinAudioAction": "spin-loop"}
 class SimpleSlotWidget final : public engine::Component,
                                public ISlotVisual,
                                public IInitializeWithContext<ISlotContext>,
@@ -51,13 +50,13 @@ class SimpleSlotWidget final : public engine::Component,
   void OnPointerClick(const engine::PointerEvent& event) override;
   std::vector<AudioActionSettingsId> GetSounds() const;
 
-  std::vector<std::shared_ptr<engine::Template>> Symbols;  // each with a SymbolWidget
-  AudioActionSettingsId SpinAudioAction;                   // while any reel runs
+  engine::Ref<engine::Node> SymbolWidgetsPool;  // its children are the symbols; not active
+  AudioActionSettingsId SpinAudioAction;        // while any reel runs
 
   const SlotSettings* m_Settings = nullptr;
   engine::Ref<ISlotContext> m_Context;
   std::vector<engine::Ref<ReelSpinAnimator>> m_Reels;
-  std::optional<SymbolWidgetsPool> m_Pool;
+  std::optional<velmora::SymbolWidgetsPool> m_Pool;
 };
 
 }  // namespace velmora

@@ -120,11 +120,6 @@ bool SlotSpinAnimationManager::HaveAllEntered(SpinPhase phase) const {
 
 void SlotSpinAnimationManager::OnPhaseChanged(int reel, SpinPhase phase) {
   m_PhaseTrackers[reel].SetPhase(phase);
-  const CylinderSlotAnimationContext context(m_Context, reel, phase);
-  m_TimeController->EvaluateTimeModificatorConditions(context);
-  m_Reels[reel]->PlayAnimations(m_Context);
-  PlayNewAnimations(m_Reels[reel].Get());
-
   if (phase == SpinPhase::PrePrototypeSpin) {
     if (!m_PlayingSpinSound) m_PlayingSpinSound = m_SpinSound.PlayOnMainController();
     if (HaveAllEntered(phase) && !m_TimeController->HasStarted()) {
@@ -132,7 +127,17 @@ void SlotSpinAnimationManager::OnPhaseChanged(int reel, SpinPhase phase) {
     }
   }
   if (HaveAllEntered(SpinPhase::End) && m_PlayingSpinSound) m_PlayingSpinSound->FadeOut(0.1f);
-  ContextChanged.Emit(context);
+
+  try {
+    const CylinderSlotAnimationContext context(m_Context, reel, phase);
+    m_TimeController->EvaluateTimeModificatorConditions(context);
+    m_Reels[reel]->PlayAnimations(m_Context);
+    PlayNewAnimations(m_Reels[reel].Get());
+    ContextChanged.Emit(context);
+  } catch (const std::exception& error) {
+    // The reel moves on without what should have come with it.
+    engine::LogError("An animation of reel {} failed: {}", reel, error.what());
+  }
 }
 
 void SlotSpinAnimationManager::PlayNewAnimations(const ReelSpinAnimator* except) {

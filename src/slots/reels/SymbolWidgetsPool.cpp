@@ -1,5 +1,6 @@
 #include "slots/reels/SymbolWidgetsPool.h"
 
+#include "engine/scene/Template.h"
 #include "slots/outcome/SlotSettings.h"
 
 namespace velmora {
@@ -19,31 +20,28 @@ std::runtime_error Missing(const SlotSettings& slot, int symbol, std::string_vie
 
 }  // namespace
 
-SymbolWidgetsPool::SymbolWidgetsPool(
-    Node& home, const SlotSettings& slotSettings,
-    const std::vector<std::shared_ptr<engine::Template>>& templates, int count)
+SymbolWidgetsPool::SymbolWidgetsPool(Node& home, const SlotSettings& slotSettings, int count)
     : m_Home(home), m_SlotSettings(slotSettings), m_Symbols(slotSettings.Symbols->Count()) {
-  for (const auto& original : templates) {
-    const Node& node = original->GetOriginal();
-    const SymbolWidget* widget = node.Find<SymbolWidget>();
-    const int symbol = widget ? slotSettings.GetSymbolIndex(widget->GetSymbolID()) : -1;
+  const auto originals = home.GetChildren();
+  for (const auto& node : originals) {
+    SymbolWidget* original = node->Find<SymbolWidget>();
+    const int symbol = original ? slotSettings.GetSymbolIndex(original->GetSymbolID()) : -1;
     if (symbol < 0) {
       throw std::runtime_error(
-          fmt::format("{}: {} is no symbol of this slot", slotSettings.Path(), node.GetName()));
+          fmt::format("{}: {} is no symbol of this slot", slotSettings.Path(), node->GetName()));
     }
-    const auto [place, isNew] = m_Symbols[symbol].variants.try_emplace(widget->GetSymbolVariant(),
-                                                                       Variant{original, {}, {}});
-    if (!isNew) {
-      engine::LogError("{}: the symbol {} has two widgets for variant {}", slotSettings.Path(),
-                       (*slotSettings.Symbols)[symbol].Name, place->first);
-      continue;
-    }
-    Variant& variant = place->second;
-    if (widget->GetPicture().empty()) throw Missing(slotSettings, symbol, "picture");
-    variant.image = {Sprite::FindByName(widget->GetPicture()),
-                     Sprite::FindByName(widget->GetPicture() + "-blurred"),
-                     node.GetSize() * node.GetScale().XY()};
+    const std::string& picture = original->GetPicture();
+    if (picture.empty()) throw Missing(slotSettings, symbol, "picture");
+    Variant variant = {original,
+                       {Sprite::FindByName(picture), Sprite::FindByName(picture + "-blurred"),
+                        node->GetSize() * node->GetScale().XY()},
+                       {}};
     Grow(variant, count);
+    auto& variants = m_Symbols[symbol].variants;
+    if (!variants.emplace(original->GetSymbolVariant(), std::move(variant)).second) {
+      engine::LogError("{}: the symbol {} has two widgets for variant {}", slotSettings.Path(),
+                       node->GetName(), original->GetSymbolVariant());
+    }
   }
   for (int symbol = 0; symbol < std::ssize(m_Symbols); ++symbol) {
     if (!m_Symbols[symbol].variants.contains(0)) throw Missing(slotSettings, symbol, "widget");
@@ -52,7 +50,7 @@ SymbolWidgetsPool::SymbolWidgetsPool(
 
 void SymbolWidgetsPool::Grow(Variant& variant, int count) {
   for (int i = 0; i < count; ++i) {
-    SymbolWidget& widget = *Instantiate(*variant.original, m_Home).Find<SymbolWidget>();
+    SymbolWidget& widget = Instantiate(*variant.original, m_Home);
     widget.Initialize();
     variant.idle.push(widget);
   }

@@ -4,7 +4,6 @@
 #include <queue>
 
 #include "engine/draw/Sprite.h"
-#include "engine/scene/Template.h"
 #include "slots/reels/SymbolWidget.h"
 #include "slots/reels/VisualType.h"
 
@@ -27,10 +26,10 @@ struct SymbolImage {
 // some whenever it stops. Symbols go by their index in the slot's collection.
 class SymbolWidgetsPool {
  public:
-  // With so many widgets of each template. They wait below `home`, which should not be active.
-  // Throws std::runtime_error, naming what is missing, unless each symbol has its template.
-  SymbolWidgetsPool(engine::Node& home, const SlotSettings& slotSettings,
-                    const std::vector<std::shared_ptr<engine::Template>>& templates, int count);
+  // The children of `home`, which should not be active, are the originals. So many copies of each
+  // wait beside them. Throws std::runtime_error, naming what is missing, unless all symbols are
+  // there.
+  SymbolWidgetsPool(engine::Node& home, const SlotSettings& slotSettings, int count);
 
   // Variant -1 is the active one. Null where there is no such symbol.
   const SymbolImage* GetSymbolSprite(int symbol, int variant = -1) const;
@@ -42,7 +41,7 @@ class SymbolWidgetsPool {
 
  private:
   struct Variant {
-    std::shared_ptr<engine::Template> original;
+    engine::Ref<SymbolWidget> original;
     SymbolImage image;
     std::queue<engine::Ref<SymbolWidget>> idle;
   };

@@ -233,7 +233,7 @@ TEST_F(UserDataTest, WhatCouldNotBeWrittenComesWithTheNextSave) {
   EXPECT_EQ(LoadFromDisk()->Get<Coins>()->amount, 3);
 }
 
-// A real process that is killed while it saves: both modules change together, the second one last.
+// A real process that is killed while it saves: both modules change together.
 TEST_F(UserDataTest, KillingASaveLosesAtMostTheLastChange) {
   int64_t before = 0;
   for (int round = 0; round < 12; ++round) {
@@ -263,7 +263,7 @@ TEST_F(UserDataTest, KillingASaveLosesAtMostTheLastChange) {
     const int64_t coins = profile->Get<Coins>()->amount;
     const int64_t session = profile->Get<Session>()->number;
     EXPECT_GT(coins, before);
-    EXPECT_TRUE(session == coins || session == coins - 1) << coins << " " << session;
+    EXPECT_EQ(session, coins) << "half a save";
     EXPECT_FALSE(fs::exists(m_Folder / "damaged_dm_Currencies.dat"));
     before = coins;
   }

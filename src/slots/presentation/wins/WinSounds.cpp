@@ -58,6 +58,20 @@ const WinSymbolSound* WinSoundsSetup::GetMatch(std::span<const SlotSymbolSetting
   return nullptr;
 }
 
+std::vector<AudioActionSettingsId> SlotSoundSetup::GetAll() const {
+  std::vector<AudioActionSettingsId> sounds = {HighWinSound, ClaimSound};
+  for (const WinMultipliesSoundSetup* setup : {&PreWinSounds, &WinSoundsSetup.WinSounds}) {
+    sounds.push_back(setup->Sound);
+    for (const WinTypeSound& sound : setup->Sounds) sounds.push_back(sound.AudioAction);
+  }
+  for (const WinDefinitionSoundSetup& setup : WinSoundsSetup.WinLineSounds) {
+    sounds.push_back(setup.AnyWinSound.AudioAction);
+    for (const WinSymbolSound& sound : setup.Sounds) sounds.push_back(sound.AudioAction);
+  }
+  std::erase_if(sounds, [](const AudioActionSettingsId& sound) { return !sound.IsValid(); });
+  return sounds;
+}
+
 void SlotSoundSetup::DescribeTo(engine::Fields& fields) {
   fields.Add("PreWinSounds", PreWinSounds);
   fields.Add("WinSoundsSetup", WinSoundsSetup);

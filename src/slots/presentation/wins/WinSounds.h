@@ -61,6 +61,7 @@ struct SlotSoundSetup {
   AudioActionSettingsId HighWinSound;  // before a high win's screen
   AudioActionSettingsId ClaimSound;    // when all lines were shown
 
+  std::vector<AudioActionSettingsId> GetAll() const;
   void DescribeTo(engine::Fields& fields);
 };
 

@@ -2,9 +2,15 @@
 
 #include "framework/animation/CallbackCommand.h"
 #include "framework/animation/ParallelAnimationCommand.h"
+#include "framework/animation/QuietMusicAnimationCommand.h"
 #include "framework/animation/SequenceAnimationCommand.h"
 
 namespace velmora {
+namespace {
+
+constexpr float kQuietMusic = 6;  // decibels, under the phrase of a win
+
+}  // namespace
 
 using engine::Make;
 using Command = std::shared_ptr<AnimationCommand>;
@@ -26,9 +32,12 @@ Command WinStateSimpleSlotAnimationProvider::ConstructWinCommand(
 
 Command WinStateSimpleSlotAnimationProvider::GetWinMainAnimationCommand(
     const SlotAnimationContext& context, const std::shared_ptr<const SpinResult>& result) const {
-  return Make<ParallelAnimationCommand>(AnimationCommands{
+  const Command command = Make<ParallelAnimationCommand>(AnimationCommands{
       m_Symbols.GetSymbolEvaluationCommand(context, result),
       ShowsAllLines(context) ? m_Lines.ShowAllLinesAtOnceCommand(*result) : nullptr});
+  // What pays no more than the bet has no phrase.
+  if (result->winMultiplier <= WinMultiplier::ONE) return command;
+  return Make<QuietMusicAnimationCommand>(command, kQuietMusic);
 }
 
 bool WinStateSimpleSlotAnimationProvider::ShowsAllLines(const SlotAnimationContext& context) const {

@@ -40,11 +40,4 @@ const SlotReelMovementConditionalSetup& SlotReelMovementProfileSettings::GetSetu
   return ConditionalSetups.at(0);
 }
 
-ENGINE_DESCRIBE(SlotReelSpeedProfileSettingsCollection) {
-  SettingsCollectionOf::DescribeTo(fields);
-}
-ENGINE_DESCRIBE(SlotReelAnimationProfilesSettingsCollection) {
-  SettingsCollectionOf::DescribeTo(fields);
-}
-
 }  // namespace velmora

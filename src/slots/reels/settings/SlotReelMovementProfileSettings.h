@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/settings/SettingsCollection.h"
+#include "framework/settings/SettingsID.h"
 #include "slots/reels/settings/SlotReelMovementSetup.h"
 #include "slots/reels/settings/SlotSpinTimeSetup.h"
 
@@ -39,14 +39,5 @@ class SlotReelMovementProfileSettings final : public SettingObject {
   ConditionSettingsId SkipDisableCondition;
 };
 using SlotReelMovementProfileId = SettingsID<SlotReelMovementProfileSettings>;
-
-class SlotReelSpeedProfileSettingsCollection final
-    : public SettingsCollectionOf<SlotReelSpeedProfileSettings> {
-  ENGINE_TYPE(SlotReelSpeedProfileSettingsCollection)
-};
-class SlotReelAnimationProfilesSettingsCollection final
-    : public SettingsCollectionOf<SlotReelMovementProfileSettings> {
-  ENGINE_TYPE(SlotReelAnimationProfilesSettingsCollection)
-};
 
 }  // namespace velmora
