@@ -31,9 +31,9 @@ class SlotWinLinesProfilesSettings final : public SettingObject {
  public:
   float SingleLineVisibilityDuration = 1;
   float MultiLinesVisibilityDuration = 1;
-  velmora::WinLineAnimationType WinLineAnimationType =
-      velmora::WinLineAnimationType::Sequence;  // of the lines
-  // Of the symbols of one line. Those that animate together share one sound.
+  // Wins show one after another. Sequence: with each its own symbols move; Parallel: all that won.
+  velmora::WinLineAnimationType WinLineAnimationType = velmora::WinLineAnimationType::Sequence;
+  // The symbols of one win.
   velmora::WinLineAnimationType WinLineSymbolsAnimationType =
       velmora::WinLineAnimationType::Sequence;
   std::int32_t MaxVisibleWinLines = 40;  // at once, through the same two neighbours
