@@ -4,6 +4,7 @@
 #include <array>
 #include <cstring>
 #include <functional>
+#include <list>
 #include <memory>
 #include <vector>
 
@@ -54,8 +55,7 @@ class Signal {
   Signal& operator=(const Signal&) = delete;
 
   template <typename T, typename Method>
-    requires std::is_member_function_pointer_v<Method>
-  Connection Connect(T& target, Method method) {
+  requires std::is_member_function_pointer_v<Method> Connection Connect(T& target, Method method) {
     const Key key = KeyOf(target, method);
     if (const Listener* present = Need().Find(key)) return {m_State, present->id};
     return Add({.function = [&target, method](Args... args) { (target.*method)(args...); },
@@ -67,7 +67,7 @@ class Signal {
     return Add({.function = std::move(function)});
   }
   template <typename T, typename Method>
-    requires std::is_member_function_pointer_v<Method>
+  requires std::is_member_function_pointer_v<Method>
   void Disconnect(T& target, Method method) {
     const Listener* present = m_State ? m_State->Find(KeyOf(target, method)) : nullptr;
     if (present) m_State->Disconnect(present->id);
@@ -80,8 +80,12 @@ class Signal {
     // Held for the length of the call: a listener may destroy this signal.
     const std::shared_ptr<State> state = m_State;
     const typename State::Call call(*state);
+    size_t newcomers = state->joining.size();  // of the call that this one was made in
     for (const Listener& listener : state->listeners) {
       if (IsAlive(listener)) listener.function(args...);
+    }
+    for (auto next = state->joining.begin(); newcomers > 0; --newcomers, ++next) {
+      if (IsAlive(*next)) next->function(args...);
     }
   }
 
@@ -105,9 +109,9 @@ class Signal {
   }
 
   struct State final : SignalState {
-    // While a call runs, `listeners` keeps its size: newcomers wait in `joining`.
+    // While a call runs both keep their entries in place, and newcomers come to `joining`.
     std::vector<Listener> listeners;
-    std::vector<Listener> joining;
+    std::list<Listener> joining;
     int depth = 0;
     size_t lastId = 0;
     bool hasLeavers = false;
@@ -122,11 +126,10 @@ class Signal {
 
     template <typename Test>
     Listener* FindIf(Test test) {
-      for (auto* list : {&listeners, &joining}) {
-        const auto found = std::find_if(list->begin(), list->end(), test);
-        if (found != list->end()) return &*found;
-      }
-      return nullptr;
+      const auto found = std::find_if(listeners.begin(), listeners.end(), test);
+      if (found != listeners.end()) return &*found;
+      const auto newcomer = std::find_if(joining.begin(), joining.end(), test);
+      return newcomer == joining.end() ? nullptr : &*newcomer;
     }
     Listener* Find(const Key& key) {
       return FindIf([&](const Listener& l) { return l.key == key && IsAlive(l); });
@@ -157,7 +160,7 @@ template <typename... Args>
 void Signal<Args...>::DisconnectAll() {
   if (!m_State) return;
   for (Listener& listener : m_State->listeners) listener.isConnected = false;
-  m_State->joining.clear();
+  for (Listener& listener : m_State->joining) listener.isConnected = false;
   m_State->hasLeavers = true;
   if (m_State->depth == 0) m_State->Settle();
 }
@@ -165,7 +168,7 @@ void Signal<Args...>::DisconnectAll() {
 template <typename... Args>
 bool Signal<Args...>::HasListeners() const {
   return m_State && (std::any_of(m_State->listeners.begin(), m_State->listeners.end(), IsAlive) ||
-                     !m_State->joining.empty());
+                     std::any_of(m_State->joining.begin(), m_State->joining.end(), IsAlive));
 }
 
 template <typename... Args>

@@ -36,6 +36,8 @@ class AnimationCommand : public engine::Object {
 
   engine::Task<> PlayAsync();
   virtual void ForceComplete() { m_Cancellation = true; }
+  // The same when nobody looks any more: what could not be skipped yet doesn't hold it up.
+  virtual void Abandon() { ForceComplete(); }
   virtual void Reset();
   AnimationCommandStatus Status() const { return m_Status; }
 

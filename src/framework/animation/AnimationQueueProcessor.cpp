@@ -47,6 +47,12 @@ void AnimationQueueProcessor::AnimationCompleted() {
   PlayQueue();
 }
 
+void AnimationQueueProcessor::DeInitialize() {
+  const auto current = m_CurrentAnimation;
+  ForceComplete();
+  if (current) engine::Forget(current->Abandon());
+}
+
 void AnimationQueueProcessor::ForceComplete() {
   // Taken first: the current animation may end within the call, and would start the next.
   const auto dropped = std::exchange(m_AnimationQueue, {});

@@ -16,8 +16,8 @@ class AnimationQueueProcessor final : public engine::Object,
                                       public IDeInitialize {
  public:
   // Nothing plays on for ever when its place is gone.
-  ~AnimationQueueProcessor() override { ForceComplete(); }
-  void DeInitialize() override { ForceComplete(); }
+  ~AnimationQueueProcessor() override { DeInitialize(); }
+  void DeInitialize() override;
 
   engine::Signal<const IAnimationTask&> OnAnimationStart;
   engine::Signal<const IAnimationTask&> OnAnimationFinish;

@@ -32,6 +32,12 @@ void LoopedAnimationCommand::ForceComplete() {
   m_Command->ForceComplete();
 }
 
+void LoopedAnimationCommand::Abandon() {
+  AnimationCommand::ForceComplete();
+  m_Complete = true;
+  m_Command->Abandon();
+}
+
 void LoopedAnimationCommand::Reset() {
   AnimationCommand::Reset();
   m_Complete = false;

@@ -19,6 +19,7 @@ class LoopedAnimationCommand final : public AnimationCommand {
         m_LoopUntilFunction(std::move(loopUntil)) {}
 
   void ForceComplete() override;
+  void Abandon() override;
   void Reset() override;
 
  private:

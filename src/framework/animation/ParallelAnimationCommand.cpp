@@ -1,5 +1,7 @@
 #include "framework/animation/ParallelAnimationCommand.h"
 
+#include <algorithm>
+
 #include "engine/task/Waits.h"
 
 namespace velmora {
@@ -13,7 +15,23 @@ Task<> ParallelAnimationCommand::PlayInternal() {
     // What has ended needs no waiting for.
     if (!play.IsFinished() || play.HasFailed()) plays.push_back(std::move(play));
   }
-  return engine::WhenAll(std::move(plays));
+  return plays.empty() ? Task<>() : PlayAll(std::move(plays));
+}
+
+Task<> ParallelAnimationCommand::PlayAll(std::vector<Task<>> plays) {
+  std::exception_ptr error;
+  try {
+    co_await engine::WhenAll(plays);
+  } catch (const std::exception&) {
+    error = std::current_exception();
+  }
+  if (!error) co_return;
+  // Nobody could skip the others any more.
+  while (!std::ranges::all_of(plays, &Task<>::IsFinished)) {
+    for (const auto& task : m_Tasks) task->Abandon();
+    co_await engine::NextFrame();
+  }
+  std::rethrow_exception(error);
 }
 
 Task<> ParallelAnimationCommand::PlayAndSkipOthers(std::shared_ptr<AnimationCommand> task) {
@@ -25,6 +43,11 @@ void ParallelAnimationCommand::ForceComplete() {
   if (!m_Options.skippable) return;
   AnimationCommand::ForceComplete();
   for (const auto& task : m_Tasks) task->ForceComplete();
+}
+
+void ParallelAnimationCommand::Abandon() {
+  AnimationCommand::ForceComplete();
+  for (const auto& task : m_Tasks) task->Abandon();
 }
 
 void ParallelAnimationCommand::Reset() {

@@ -9,17 +9,20 @@ struct ParallelOptions {
   bool waitForFirst = false;  // the first that ends force-completes the others
 };
 
-// Plays its commands together, and ends when all have ended.
+// Plays its commands together, and ends when all have ended. When one fails, the others are
+// abandoned.
 class ParallelAnimationCommand final : public AnimationCommand {
  public:
   explicit ParallelAnimationCommand(AnimationCommands tasks, ParallelOptions options = {})
       : m_Tasks(WithoutEmpty(std::move(tasks))), m_Options(options) {}
 
   void ForceComplete() override;
+  void Abandon() override;
   void Reset() override;
 
  private:
   engine::Task<> PlayInternal() override;
+  engine::Task<> PlayAll(std::vector<engine::Task<>> plays);
   engine::Task<> PlayAndSkipOthers(std::shared_ptr<AnimationCommand> task);
 
   AnimationCommands m_Tasks;

@@ -1,5 +1,6 @@
 #include "framework/animation/RunningAnimation.h"
 
+#include "engine/task/Waits.h"
 #include "engine/time/Clock.h"
 
 namespace velmora {
@@ -26,7 +27,8 @@ engine::Task<> RunningAnimation::PlayCommand(engine::Ref<IAnimationTaskHandler> 
   // Whatever fails here, who waits is released.
   try {
     if (handler) handler->AnimationCompleted();
-    if (m_CompleteAction) m_CompleteAction();
+    // Taken out first: it may set another one, which is then called too.
+    while (const auto action = std::exchange(m_CompleteAction, nullptr)) action();
   } catch (...) {
     if (!error) error = std::current_exception();
   }
@@ -41,6 +43,14 @@ engine::Task<> RunningAnimation::PlayCommand(engine::Ref<IAnimationTaskHandler> 
 void RunningAnimation::Drop() {
   m_AnimationCommand = nullptr;
   m_End.SetResult();
+}
+
+engine::Task<> RunningAnimation::Abandon() {
+  // Frame after frame: some commands make what they play only when it is their turn.
+  while (const auto command = m_AnimationCommand) {
+    command->Abandon();
+    if (!Finished()) co_await engine::NextFrame();
+  }
 }
 
 IAnimationTask& RunningAnimation::OnComplete(std::function<void()> callback) {
@@ -63,7 +73,7 @@ void RunningAnimation::ForceComplete() {
   if (played < m_Settings.UnskipableTime) return;
   // Held: the animation may end within the call, and lets go of its commands then.
   if (const auto command = m_AnimationCommand) command->ForceComplete();
-  if (m_ForceCompleteAction) m_ForceCompleteAction();
+  if (const auto action = m_ForceCompleteAction) action();
 }
 
 }  // namespace velmora

@@ -27,6 +27,8 @@ class RunningAnimation final : public engine::Object, public IAnimationTask {
   void Run(engine::Ref<IAnimationTaskHandler> handler);
   // Ends it without having played.
   void Drop();
+  // Ends it as soon as it can be ended, however protected it is.
+  engine::Task<> Abandon();
 
   bool Finished() const override { return !m_AnimationCommand; }
   engine::Task<> WaitForComplete() override { return m_End.GetTask(); }

@@ -33,16 +33,17 @@ Task<> ScreenAnimations::FadeIn() {
 
 Task<> ScreenAnimations::PlayFadeInAndIdle() {
   StopIdleAnimation();  // still there if the screen was closed while another covered it
-  m_FadeInAnimationTask = m_FadeInAnimationSetup.Play();
-  co_await m_FadeInAnimationTask->WaitForComplete();
-  PlayIdleAnimation();
+  const auto fadeIn = m_FadeInAnimationTask = m_FadeInAnimationSetup.Play();
+  co_await fadeIn->WaitForComplete();
+  if (fadeIn == m_FadeInAnimationTask) PlayIdleAnimation();  // unless the screen was closed
 }
 
 Task<> ScreenAnimations::FadeOut() {
   m_BlurTween.Complete();
-  if (m_FadeInAnimationTask) {
-    m_FadeInAnimationTask->ForceComplete();
-    co_await m_FadeInAnimationTask->WaitForComplete();
+  if (const auto fadeIn = std::exchange(m_FadeInAnimationTask, nullptr)) {
+    fadeIn->ForceComplete();
+    // One that can't be skipped goes on meanwhile: taps are blocked until all this has ended.
+    if (!fadeIn->Finished()) co_await engine::NextFrame();
   }
   StopIdleAnimation();
   FadeBackground(false);

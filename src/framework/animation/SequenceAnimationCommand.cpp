@@ -12,12 +12,21 @@ engine::Task<> SequenceAnimationCommand::PlayInternal() {
 }
 
 void SequenceAnimationCommand::ForceComplete() {
-  AnimationCommand::ForceComplete();
-  if (m_ForceComplete && m_OnCompleteTask) m_OnCompleteTask->ForceComplete();
+  const bool isSecond = std::exchange(m_ForceComplete, true);
+  SkipTasks(&AnimationCommand::ForceComplete, isSecond);
+}
+
+void SequenceAnimationCommand::Abandon() {
   m_ForceComplete = true;
+  SkipTasks(&AnimationCommand::Abandon, true);
+}
+
+void SequenceAnimationCommand::SkipTasks(void (AnimationCommand::*skip)(), bool withOnComplete) {
+  AnimationCommand::ForceComplete();
+  if (withOnComplete && m_OnCompleteTask) (*m_OnCompleteTask.*skip)();
   // From the last one back: the one that plays may end within the call, and the next one then
   // begins at once.
-  for (size_t i = m_Tasks.size(); i-- > 0;) m_Tasks[i]->ForceComplete();
+  for (size_t i = m_Tasks.size(); i-- > 0;) (*m_Tasks[i].*skip)();
 }
 
 void SequenceAnimationCommand::Reset() {

@@ -22,10 +22,12 @@ class SequenceAnimationCommand final : public AnimationCommand {
   void OnForceCompleteEarlyOut() { m_EarlyOut = true; }
 
   void ForceComplete() override;
+  void Abandon() override;
   void Reset() override;
 
  private:
   engine::Task<> PlayInternal() override;
+  void SkipTasks(void (AnimationCommand::*skip)(), bool withOnComplete);
 
   AnimationCommands m_Tasks;
   Builder m_TaskBuilder;

@@ -1,5 +1,7 @@
 #include "framework/audio/AudioController.h"
 
+#include <algorithm>
+
 #include "framework/audio/AudioManager.h"
 
 namespace velmora {
@@ -34,8 +36,15 @@ Ref<IAudioAction> AudioController::PlayPlaylist(const AudioActionSettingsId& id)
 
 void AudioController::PlayPreviousPlaylist() {
   if (m_PlaylistStack.size() < 2) return;
+  // The one that ends goes to the bottom, so that a feature within a feature hands back step by
+  // step.
+  std::rotate(m_PlaylistStack.begin(), m_PlaylistStack.end() - 1, m_PlaylistStack.end());
   // A copy: playing moves it on the stack.
-  PlayPlaylist(AudioActionSettingsId(m_PlaylistStack[m_PlaylistStack.size() - 2]));
+  PlayPlaylist(AudioActionSettingsId(m_PlaylistStack.back()));
+}
+
+double AudioController::SecondsToBeat() const {
+  return m_Playlist ? m_Playlist->SecondsToBeat() : std::numeric_limits<double>::infinity();
 }
 
 }  // namespace velmora

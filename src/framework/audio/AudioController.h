@@ -22,8 +22,10 @@ class AudioController final : public engine::Component {
   engine::Ref<IAudioAction> PlaySong(const AudioActionSettingsId& id);
   // Stops the current playlist, or pauses it if it is one that resumes.
   engine::Ref<IAudioAction> PlayPlaylist(const AudioActionSettingsId& id);
-  // Plays the one before the current one. Called again, it goes back to the other.
+  // Ends the current one and plays the one before it. Of two, each call plays the other.
   void PlayPreviousPlaylist();
+  // Until the next beat of the playlist; infinite when there is none.
+  double SecondsToBeat() const;
 
  private:
   engine::Ref<IAudioAction> m_Playlist;

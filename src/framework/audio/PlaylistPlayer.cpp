@@ -26,13 +26,15 @@ void PlaylistPlayer::Play() {
 
 void PlaylistPlayer::Stop() {
   if (!m_AudioAction) return;
+  // Other music may have taken its place.
+  const bool wasHeard = m_AudioAction->IsPlaying() && !m_AudioAction->Paused();
   if (m_AudioAction->PauseOnly()) {
     m_AudioAction->Pause(true);
   } else {
     m_AudioAction->Stop();
     m_AudioAction = nullptr;
   }
-  if (!m_ResumePreviousOnStop) return;
+  if (!m_ResumePreviousOnStop || !wasHeard) return;
   if (AudioController* const main = AudioController::OrMain(nullptr)) main->PlayPreviousPlaylist();
 }
 

@@ -16,6 +16,26 @@ const StateTransition* FirstThatHolds(const std::vector<StateTransition>& transi
   return found == transitions.end() ? nullptr : &*found;
 }
 
+// A transition is gone through to its end whatever fails on the way, or the machine would try it
+// again for ever. The first error is told then.
+class Steps {
+ public:
+  template <typename Step>
+  void Take(Step step) {
+    try {
+      step();
+    } catch (...) {
+      if (!m_Error) m_Error = std::current_exception();
+    }
+  }
+  void ThrowError() const {
+    if (m_Error) std::rethrow_exception(m_Error);
+  }
+
+ private:
+  std::exception_ptr m_Error;
+};
+
 }  // namespace
 
 void StateMachine::Register(const std::shared_ptr<IState>& state) {
@@ -52,13 +72,15 @@ const StateTransition* StateMachine::FindTransition() const {
 void StateMachine::OnUpdate(float deltaTime) {
   if (const StateTransition* const found = FindTransition()) {
     const StateTransition transition = *found;  // a listener may add others
-    OnStateTransition.Emit(m_CurrentState.get(), *transition.To, transition);
+    Steps steps;
+    steps.Take([&] { OnStateTransition.Emit(m_CurrentState.get(), *transition.To, transition); });
     if (m_Log) {
       m_Log->Log(fmt::format("Transitioning {} -> {} {}", NameOf(m_CurrentState.get()),
                              NameOf(transition.To.get()), transition.Name),
                  LogType::Info);
     }
-    SetState(transition.To);
+    steps.Take([&] { SetState(transition.To); });
+    steps.ThrowError();
   }
   // Held: the state may set another one.
   if (const auto current = m_CurrentState) current->OnUpdate(deltaTime);
@@ -66,10 +88,12 @@ void StateMachine::OnUpdate(float deltaTime) {
 
 void StateMachine::SetState(std::shared_ptr<IState> state) {
   if (state == m_CurrentState) return;
-  if (m_CurrentState) m_CurrentState->OnStateExit();
+  Steps steps;
+  if (m_CurrentState) steps.Take([this] { m_CurrentState->OnStateExit(); });
   m_CurrentState = state;
-  state->OnStateEnter();
-  OnStateChanged(*state);
+  steps.Take([&] { state->OnStateEnter(); });
+  steps.Take([&] { OnStateChanged(*state); });
+  steps.ThrowError();
 }
 
 }  // namespace velmora

@@ -28,7 +28,8 @@ struct StateTransition {
 };
 
 // Leads from state to state. Every update asks the conditions of the transitions that may be taken,
-// in order, takes the first that holds, and then updates the state.
+// in order, takes the first that holds, and then updates the state. A state that fails when it is
+// left or entered is left or entered all the same; the caller gets the error.
 //
 //   machine.AddTransition(idle, spin, [this] { return m_Spins; });
 //   machine.AddTransition(nullptr, idle, [] { return true; });   // the first state

@@ -15,7 +15,9 @@ Task<> BaseScene::Initialize(Ref<IContext> gameContext) {
       engine::Make<DependencyManager>(initializers, Ref<ILocator>(gameContext->Services()));
   m_SceneContext->SetServiceLocator(Ref<ILocator>(m_ServiceManager));
   RegisterDependencies(*m_ServiceManager);
+  co_await RegisterLateDependencies(*m_ServiceManager);
   co_await m_ServiceManager->Initialize();
+  co_await OnServicesInitialized();
   co_await m_ServiceManager->Start(m_SceneContext->VeylEventsHandler());
 }
 

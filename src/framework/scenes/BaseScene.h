@@ -45,6 +45,11 @@ class BaseScene : public engine::Component, public IScene {
   virtual engine::Task<> OnDeActivate() { return {}; }
   // For the scene's own services.
   virtual void RegisterDependencies(IDependencyManager& manager) {}
+  // For those that take time to make, or need the ones above, such as a screen and its parts: the
+  // last step before all are initialised.
+  virtual engine::Task<> RegisterLateDependencies(IDependencyManager& manager) { return {}; }
+  // All services are initialised, and not yet started.
+  virtual engine::Task<> OnServicesInitialized() { return {}; }
 
   // The context with what initialises services with it; a scene with a context of its own overrides
   // it: return UseContext(Make<SlotSceneContext>(gameContext)).

@@ -27,22 +27,6 @@ void LoadedSceneContext::Tell(SceneListeners::Event event) const {
   if (m_Listeners) m_Listeners->Tell(event, *m_MainScene, *m_Scene);
 }
 
-Task<Ref<IScene>> LoadedSceneContext::WaitForSceneActivate() {
-  if (m_IsActive) co_return m_MainScene;
-  co_return co_await m_Activated.GetTask();
-}
-
-Task<> LoadedSceneContext::WaitForFinish() {
-  co_await m_Finished.GetTask();
-  if (m_Error) std::rethrow_exception(m_Error);
-}
-
-void LoadedSceneContext::Finish(std::exception_ptr error) {
-  m_Error = error;
-  if (error) m_Activated.SetError(error);
-  m_Finished.SetResult();
-}
-
 Task<> LoadedSceneContext::Load(Progress progress) {
   if (!m_Scene) {
     m_Scene = co_await engine::Scenes().LoadAsync(m_SceneId->SceneName, engine::SceneMode::Additive,
@@ -58,20 +42,27 @@ Task<> LoadedSceneContext::Load(Progress progress) {
   Tell(&ISceneLoadListener::OnSceneLoaded);
 }
 
+Task<> LoadedSceneContext::Initialize(Ref<IContext> context) {
+  co_await m_MainScene->Initialize(std::move(context));
+  m_IsInitialized = true;
+}
+
+void LoadedSceneContext::DeInitialize() {
+  if (std::exchange(m_IsInitialized, false)) m_MainScene->DeInitialize();
+}
+
 Task<> LoadedSceneContext::Activate(Ref<ITypeLocator> dataDelivery) {
   m_Scene->GetRoot().SetActive(true);
   engine::Scenes().SetActive(*m_Scene);
   co_await m_MainScene->Activate(std::move(dataDelivery));
   m_IsActive = true;
   Tell(&ISceneLoadListener::OnSceneActivated);
-  m_Activated.SetResult(m_MainScene);
 }
 
 Task<> LoadedSceneContext::DeActivate() {
+  m_IsActive = false;
   co_await m_MainScene->DeActivate();
   m_Scene->GetRoot().SetActive(false);
-  m_IsActive = false;
-  m_Activated = {};
   Tell(&ISceneLoadListener::OnSceneDeactivated);
 }
 
@@ -94,8 +85,7 @@ std::shared_ptr<Job> UnloadSceneJob(LoadedScene scene, float weight) {
 }
 
 std::shared_ptr<Job> InitializeSceneJob(LoadedScene scene, Ref<IContext> context, float weight) {
-  return engine::Make<FunctionJob>(
-      [=](const auto&) { return scene->MainScene()->Initialize(context); }, weight);
+  return engine::Make<FunctionJob>([=](const auto&) { return scene->Initialize(context); }, weight);
 }
 
 std::shared_ptr<Job> StartSceneJob(LoadedScene scene, float weight) {
@@ -118,7 +108,7 @@ std::shared_ptr<Job> FinishSceneJob(LoadedScene scene, float weight) {
 }
 
 std::shared_ptr<Job> DeInitializeSceneJob(LoadedScene scene, float weight) {
-  return MakeJob([scene] { scene->MainScene()->DeInitialize(); }, weight);
+  return MakeJob([scene] { scene->DeInitialize(); }, weight);
 }
 
 std::shared_ptr<Job> FinishLoadingSceneJob(LoadedScene scene) {

@@ -10,16 +10,6 @@
 
 namespace velmora {
 
-// A scene on its way.
-class ISceneOperation {
- public:
-  virtual ~ISceneOperation() = default;
-  // Ends when the scene is active, or with the error that kept it from that.
-  virtual engine::Task<engine::Ref<IScene>> WaitForSceneActivate() = 0;
-  // Ends when the scene has started too and its loading scene is gone.
-  virtual engine::Task<> WaitForFinish() = 0;
-};
-
 class ISceneLoadListener {
  public:
   virtual ~ISceneLoadListener() = default;
@@ -42,7 +32,7 @@ class SceneListeners final : public engine::Object {
 
 // The record of one scene while it is loaded. Its steps are the jobs of a scene change; each can
 // fail, and then the change ends there.
-class LoadedSceneContext final : public engine::Object, public ISceneOperation {
+class LoadedSceneContext final : public engine::Object {
  public:
   // Without listeners nobody hears of the scene: loading scenes.
   explicit LoadedSceneContext(SceneSettingId sceneId,
@@ -55,13 +45,11 @@ class LoadedSceneContext final : public engine::Object, public ISceneOperation {
   const engine::Ref<IScene>& MainScene() const { return m_MainScene; }
   bool IsActive() const { return m_IsActive; }
 
-  engine::Task<engine::Ref<IScene>> WaitForSceneActivate() override;
-  engine::Task<> WaitForFinish() override;
-  // The change to the scene is over. Whoever waits gets the error, if there is one.
-  void Finish(std::exception_ptr error);
-
   using Progress = std::function<void(float)>;
   engine::Task<> Load(Progress progress);
+  engine::Task<> Initialize(engine::Ref<IContext> context);
+  // Does nothing unless the scene was initialised.
+  void DeInitialize();
   engine::Task<> Activate(engine::Ref<ITypeLocator> dataDelivery);
   engine::Task<> DeActivate();
   engine::Task<> Unload(Progress progress);
@@ -73,10 +61,8 @@ class LoadedSceneContext final : public engine::Object, public ISceneOperation {
   engine::Ref<SceneListeners> m_Listeners;
   engine::Ref<engine::Scene> m_Scene;
   engine::Ref<IScene> m_MainScene;
+  bool m_IsInitialized = false;
   bool m_IsActive = false;
-  engine::TaskSource<engine::Ref<IScene>> m_Activated;
-  engine::TaskSource<> m_Finished;
-  std::exception_ptr m_Error;
 };
 
 // The steps as jobs.

@@ -14,6 +14,19 @@ namespace velmora {
 using engine::Ref;
 using engine::Task;
 
+namespace {
+
+// For steps that must be taken although others failed.
+Task<> Attempt(std::function<Task<>()> step) {
+  try {
+    co_await step();
+  } catch (const std::exception& exception) {
+    engine::LogError("Going back fails too: {}", exception.what());
+  }
+}
+
+}  // namespace
+
 void SceneService::RegisterSceneLoadListener(Ref<ISceneLoadListener> listener) {
   m_Listeners->Add(std::move(listener));
 }
@@ -70,6 +83,10 @@ void SceneService::AddOpening(const Context& target, Change& change) {
   }
   change.loader->RegisterJob(MakeJob([=, this] { m_SceneStack.push_back(target->SceneId()); }));
   change.loader->RegisterJob(ActivateSceneJob(target, change.delivery, 1));
+  if (change.operation) {
+    change.loader->RegisterJob(
+        MakeJob([=, operation = change.operation] { operation->SetActive(target->MainScene()); }));
+  }
   if (isNew) change.loader->RegisterJob(StartSceneJob(target, 1));
 }
 
@@ -83,89 +100,108 @@ void SceneService::AddClosing(const Context& scene, Change& change, float endWei
 std::shared_ptr<ISceneOperation> SceneService::LoadScene(
     SceneSettingId sceneId, LoadingType type,
     std::vector<std::shared_ptr<engine::Object>> sceneParams) {
-  if (IsOnStack(sceneId)) {
-    throw std::logic_error(fmt::format("Scene {} is already loaded on stack!", sceneId.ToText()));
+  Change change;
+  change.operation = engine::Make<SceneOperation>();
+  for (auto& parameter : sceneParams) change.delivery->Register(std::move(parameter));
+  engine::Forget(RunLoad(std::move(sceneId), type, change));
+  return change.operation;
+}
+
+Task<> SceneService::RunLoad(SceneSettingId id, LoadingType type, Change change) {
+  std::exception_ptr error;
+  try {
+    co_await m_Changes->Add([=, this] { return Open(id, type, change); });
+  } catch (const std::exception& exception) {
+    engine::LogError("Scene {} can't be loaded: {}", id.ToText(), exception.what());
+    error = std::current_exception();
+  } catch (const engine::Cancelled&) {
+    // The program ends. Who waits for the scene would keep it, and so wait for ever.
+    change.operation->Finish(std::current_exception());
+    throw;
   }
-  if (!sceneId.IsValid()) throw InvalidSettingIdException(engine::ClassName<SceneSetting>());
+  change.operation->Finish(error);
+}
+
+Task<> SceneService::Open(SceneSettingId id, LoadingType type, Change change) {
+  if (IsOnStack(id)) {
+    throw std::logic_error(fmt::format("Scene {} is already loaded on stack!", id.ToText()));
+  }
+  if (!id.IsValid()) throw InvalidSettingIdException(engine::ClassName<SceneSetting>());
   const bool replacesOthers = type == LoadingType::Single && !m_SceneStack.empty();
-  if (replacesOthers && !sceneId->LoadingScene.IsValid()) {
+  if (replacesOthers && !id->LoadingScene.IsValid()) {
     throw std::invalid_argument(
         "Trying to load scene without loading, please provide transition scene");
   }
 
-  Change change;
-  for (auto& parameter : sceneParams) change.delivery->Register(std::move(parameter));
   // A scene that shows the progress finds the queue here.
   change.delivery->Register(change.loader);
-
-  ShowLoadingScene(sceneId->LoadingScene, change);
+  ShowLoadingScene(id->LoadingScene, change);
   if (type != LoadingType::Overlay && !m_SceneStack.empty()) {
     change.deactivated = FindLoaded(m_SceneStack.back());
     change.loader->RegisterJob(DeActivateSceneJob(change.deactivated, 0));
   }
   if (replacesOthers) {
-    for (auto id = m_SceneStack.rbegin(); id != m_SceneStack.rend(); ++id) {
-      const Context scene = FindLoaded(*id);
+    for (auto other = m_SceneStack.rbegin(); other != m_SceneStack.rend(); ++other) {
+      const Context scene = FindLoaded(*other);
       if (scene == change.loading) continue;
-      change.loader->RegisterJob(MakeJob([this, id = *id] { std::erase(m_SceneStack, id); }));
+      change.loader->RegisterJob(MakeJob([this, id = *other] { std::erase(m_SceneStack, id); }));
       AddClosing(scene, change, 1);
     }
     change.deactivated = nullptr;
   }
-  Context target = FindLoaded(sceneId);
-  if (!target) target = engine::Make<LoadedSceneContext>(sceneId, m_Listeners);
+  Context target = FindLoaded(id);
+  if (!target) target = engine::Make<LoadedSceneContext>(id, m_Listeners);
   AddOpening(target, change);
   HideLoadingScene(change);
   change.loader->RegisterJob(FinishLoadingSceneJob(target));
-  engine::Forget(RunLoad(std::move(change), target));
-  return target;
+  co_await Execute(change, target);
 }
 
-Task<> SceneService::RunLoad(Change change, Context target) {
+// A change that fails must not keep the player behind the loading scene.
+Task<> SceneService::Execute(Change change, Context scene) {
   std::exception_ptr error;
   try {
     co_await change.loader->Execute();
-  } catch (const std::exception& exception) {
-    engine::LogError("Scene {} can't be loaded: {}", target->SceneId().ToText(), exception.what());
+  } catch (const std::exception&) {
     error = std::current_exception();
-  } catch (const engine::Cancelled&) {
-    // The program ends. Who waits for the scene would keep it, and so wait for ever.
-    target->Finish(std::current_exception());
-    throw;
   }
-  if (error) co_await GoBack(std::move(change), target);
-  target->Finish(error);
+  if (!error) co_return;
+  co_await GoBack(std::move(change), std::move(scene));
+  std::rethrow_exception(error);
 }
 
 // After a failed change: ends its scene and wakes the one below, as far as that is still loaded.
-Task<> SceneService::GoBack(Change change, Context target) {
-  std::erase(m_SceneStack, target->SceneId());
-  std::erase(m_LoadedScenes, target);
-  try {
-    co_await target->Unload({});
-    if (change.deactivated && !change.deactivated->IsActive()) {
-      co_await change.deactivated->Activate(Ref<ITypeLocator>(change.delivery));
-    }
-    if (change.loading) {
-      if (change.loading->IsActive()) co_await change.loading->DeActivate();
-      std::erase(m_LoadedScenes, change.loading);
-      co_await change.loading->Unload({});
-    }
-  } catch (const std::exception& exception) {
-    engine::LogError("Going back fails too: {}", exception.what());
-  } catch (const engine::Cancelled&) {
-    // The program ends: the caller still has to tell those who wait.
+Task<> SceneService::GoBack(Change change, Context scene) {
+  std::erase(m_SceneStack, scene->SceneId());
+  std::erase(m_LoadedScenes, scene);
+  if (scene->IsActive()) co_await Attempt([=] { return scene->DeActivate(); });
+  co_await Attempt([=] { return scene->DeInitialize(), Task<>(); });
+  co_await Attempt([=] { return scene->Unload({}); });
+  if (change.deactivated && !change.deactivated->IsActive()) {
+    co_await Attempt(
+        [=] { return change.deactivated->Activate(Ref<ITypeLocator>(change.delivery)); });
   }
+  if (!change.loading) co_return;
+  if (change.loading->IsActive()) {
+    co_await Attempt([=] { return change.loading->DeActivate(); });
+  }
+  std::erase(m_LoadedScenes, change.loading);
+  co_await Attempt([=] { return change.loading->DeInitialize(), Task<>(); });
+  co_await Attempt([=] { return change.loading->Unload({}); });
 }
 
 Task<> SceneService::CloseScene(SceneSettingId closeSceneId) {
-  if (!IsOnStack(closeSceneId)) {
-    throw std::logic_error(fmt::format("Scene {} is not on stack!!!", closeSceneId.ToText()));
+  co_await m_Changes->Add([=, this] { return Close(closeSceneId); });
+}
+
+Task<> SceneService::Close(SceneSettingId id) {
+  if (!IsOnStack(id)) {
+    throw std::logic_error(fmt::format("Scene {} is not on stack!!!", id.ToText()));
   }
   Change change;
   change.delivery->Register(change.loader);
-  const Context closed = FindLoaded(closeSceneId);
-  const bool isTop = m_SceneStack.back() == closeSceneId;
+  const Context closed = FindLoaded(id);
+  const bool isTop = m_SceneStack.back() == id;
   Context below;
   if (isTop) {
     if (m_SceneStack.size() == 1) {
@@ -176,25 +212,20 @@ Task<> SceneService::CloseScene(SceneSettingId closeSceneId) {
     ShowLoadingScene(below->SceneId()->LoadingScene, change);
     change.loader->RegisterJob(DeActivateSceneJob(closed, 0));
   }
-  change.loader->RegisterJob(MakeJob([=, this] { std::erase(m_SceneStack, closeSceneId); }));
-  if (!closeSceneId->KeepLoadedInCache) AddClosing(closed, change);
+  change.loader->RegisterJob(MakeJob([=, this] { std::erase(m_SceneStack, id); }));
+  if (!id->KeepLoadedInCache) AddClosing(closed, change);
   if (isTop) {
     change.loader->RegisterJob(ActivateSceneJob(below, change.delivery, 1));
     HideLoadingScene(change);
   }
-  std::exception_ptr error;
-  try {
-    co_await change.loader->Execute();
-  } catch (const std::exception&) {
-    error = std::current_exception();
-  }
-  if (!error) co_return;
-  // A scene that fails to end must not keep the player behind the loading scene.
-  co_await GoBack(std::move(change), closed);
-  std::rethrow_exception(error);
+  co_await Execute(change, closed);
 }
 
 Task<> SceneService::UnloadAllCachedScenes() {
+  co_await m_Changes->Add([this] { return CloseAll(); });
+}
+
+Task<> SceneService::CloseAll() {
   Change change;
   for (const Context& scene : m_LoadedScenes) {
     change.loader->RegisterJob(

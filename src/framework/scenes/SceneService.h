@@ -4,7 +4,9 @@
 #include <vector>
 
 #include "framework/jobs/JobQueueLoader.h"
+#include "framework/jobs/RequestQueue.h"
 #include "framework/scenes/LoadedSceneContext.h"
+#include "framework/scenes/SceneOperation.h"
 #include "framework/scenes/SceneSetting.h"
 
 namespace velmora {
@@ -18,8 +20,8 @@ enum class LoadingType {
 class ISceneService {
  public:
   virtual ~ISceneService() = default;
-  // Begins the change and returns at once. The parameters reach the scene's services when it is
-  // activated.
+  // Returns at once; what keeps the scene from being loaded ends the operation. The parameters
+  // reach the scene's services when it is activated.
   virtual std::shared_ptr<ISceneOperation> LoadScene(
       SceneSettingId sceneId, LoadingType type,
       std::vector<std::shared_ptr<engine::Object>> sceneParams = {}) = 0;
@@ -29,13 +31,14 @@ class ISceneService {
 };
 
 // Keeps the loaded scenes and the stack of those that the player is in. Every change is a queue of
-// jobs, behind the loading scene that the target's setting names.
+// jobs, behind the loading scene that the target's setting names. Changes run one after another:
+// each begins with the scenes that the one before has left.
 class SceneService : public engine::Object,
                      public ISceneService,
                      public IInitializeWithContext<IContext> {
  public:
   void Initialize(engine::Ref<IContext> context) override { m_Context = std::move(context); }
-  void DeInitialize() override {}
+  void DeInitialize() override { m_Changes->Cancel(); }
 
   std::shared_ptr<ISceneOperation> LoadScene(
       SceneSettingId sceneId, LoadingType type,
@@ -55,8 +58,9 @@ class SceneService : public engine::Object,
   struct Change {
     std::shared_ptr<JobQueueLoader> loader = engine::Make<JobQueueLoader>();
     std::shared_ptr<RuntimeDataDelivery> delivery = engine::Make<RuntimeDataDelivery>();
-    Context loading;      // the scene shown meanwhile, null if there is none
-    Context deactivated;  // the player goes back to it when the change fails
+    std::shared_ptr<SceneOperation> operation;  // who asked for it, null if nobody waits
+    Context loading;                            // the scene shown meanwhile, null if there is none
+    Context deactivated;                        // the player goes back to it when the change fails
   };
 
   Context FindLoaded(const SceneSettingId& id) const;
@@ -65,13 +69,19 @@ class SceneService : public engine::Object,
   void HideLoadingScene(Change& change);
   void AddOpening(const Context& target, Change& change);
   void AddClosing(const Context& scene, Change& change, float endWeight = 0);
-  engine::Task<> RunLoad(Change change, Context target);
-  engine::Task<> GoBack(Change change, Context target);
+
+  engine::Task<> RunLoad(SceneSettingId id, LoadingType type, Change change);
+  engine::Task<> Open(SceneSettingId id, LoadingType type, Change change);
+  engine::Task<> Close(SceneSettingId id);
+  engine::Task<> CloseAll();
+  engine::Task<> Execute(Change change, Context scene);
+  engine::Task<> GoBack(Change change, Context scene);
 
   engine::Ref<IContext> m_Context;
   std::vector<Context> m_LoadedScenes;
   std::vector<SceneSettingId> m_SceneStack;  // the lowest first
   std::shared_ptr<SceneListeners> m_Listeners = engine::Make<SceneListeners>();
+  std::shared_ptr<RequestQueue> m_Changes = engine::Make<RequestQueue>();
 };
 
 }  // namespace velmora

@@ -5,6 +5,7 @@
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Image.h"
 #include "engine/input/Input.h"
+#include "engine/scene/ComponentCalls.h"
 #include "engine/time/Clock.h"
 #include "framework/screens/ScreenItem.h"
 #include "framework/screens/ScreenLoadingOverlay.h"
@@ -83,6 +84,12 @@ void ScreenHolder::CloseLast() {
   if (!m_Requests->IsWorking() && m_Stack.Size() > 0) Close(m_Stack.TypeAt(0));
 }
 
+// A hook that fails is logged: the screens are where they should be all the same.
+template <typename Call>
+void ScreenHolder::Guard(std::string_view name, Call call) {
+  engine::ComponentCalls::Guard(*this, name, call);
+}
+
 Task<> ScreenHolder::ProcessShow(ShowRequest request) {
   const engine::CancellationToken life = m_Life.Token();
   const bool onTop = request.place == ScreenPlace::OnTop;
@@ -92,7 +99,9 @@ Task<> ScreenHolder::ProcessShow(ShowRequest request) {
     throw std::logic_error("You are showing first screen again!! this is not allowed!!!");
   }
 
-  if (onTop) OnBeforeScreenShown(m_Stack.TypeAt(0), request.type);
+  if (onTop) {
+    Guard("OnBeforeScreenShown", [&] { OnBeforeScreenShown(m_Stack.TypeAt(0), request.type); });
+  }
   Task<> initialization = InitializeItem(item);
   if (onTop) item->RenderBackground();  // what is on view, before anything comes over it
   if (onTop && m_Loading && !initialization.IsFinished()) {
@@ -116,7 +125,7 @@ Task<> ScreenHolder::ProcessShow(ShowRequest request) {
   }
   CoverAndUncover();
   if (error) std::rethrow_exception(error);
-  if (onTop) OnTopScreenChanged(m_Stack.TypeAt(1), request.type);
+  if (onTop) TellTopChanged(m_Stack.TypeAt(1), request.type);
 }
 
 Task<> ScreenHolder::ProcessClose(ScreenType type) {
@@ -125,7 +134,7 @@ Task<> ScreenHolder::ProcessClose(ScreenType type) {
   if (m_Stack.Size() > 1) {
     if (!m_Stack.ScreenAt(position)->OnCanHideScreen(position == 0)) co_return;
   } else if (!CanBeEmpty()) {
-    OnCloseLastScreen();
+    Guard("OnCloseLastScreen", [this] { OnCloseLastScreen(); });
     co_return;
   }
   co_await CloseAt(position);
@@ -151,11 +160,15 @@ Task<> ScreenHolder::CloseAt(int position) {
     item->GetScreen()->GetNode().SetLast();
     co_await item->HideAsync();
     life.ThrowIfCancelled();
-    OnTopScreenChanged(type, newTop);
+    TellTopChanged(type, newTop);
   } else {
     item->HideInstant(false, position);
   }
-  OnScreenClosed(type, newTop);
+  Guard("OnScreenClosed", [&] { OnScreenClosed(type, newTop); });
+}
+
+void ScreenHolder::TellTopChanged(ScreenType from, ScreenType to) {
+  Guard("OnTopScreenChanged", [&] { OnTopScreenChanged(from, to); });
 }
 
 ScreenHolder::Item ScreenHolder::FindItem(ScreenType type, const std::string& prefabKey) const {
@@ -166,6 +179,7 @@ ScreenHolder::Item ScreenHolder::FindItem(ScreenType type, const std::string& pr
 }
 
 ScreenHolder::Item ScreenHolder::GetItem(ScreenType type, const std::string& prefabKey) {
+  m_Life.Token().ThrowIfCancelled();  // the scene was left
   if (Item item = FindItem(type, prefabKey)) return item;
   if (!m_Context) throw std::logic_error("A screen holder needs its context first: Initialize");
   return m_Items.emplace_back(
@@ -191,7 +205,12 @@ Task<> ScreenHolder::PreInitScreen(ScreenType type, std::string prefabKey, Ref<S
     throw std::invalid_argument(type.Name() + "  already registered !");
   }
   const Item item = GetItem(type, prefabKey);
-  if (instance) item->Adopt(instance);
+  if (instance) {
+    // Among the other screens, so that they can lie over it; under those that are on view.
+    instance->GetNode().SetParent(*m_ScreenRoot);
+    instance->GetNode().SetFirst();
+    item->Adopt(instance);
+  }
   return InitializeItem(item);
 }
 
@@ -207,7 +226,8 @@ void ScreenHolder::CoverAndUncover() {
   if (std::exchange(m_TransparentStack, isTransparent) == isTransparent) return;
   const auto receivers = m_TransparencyReceivers;
   for (const auto& receiver : receivers) {
-    if (receiver) receiver->SetTransparency(isTransparent);
+    if (!receiver) continue;
+    Guard("SetTransparency", [&] { receiver->SetTransparency(isTransparent); });
   }
 }
 

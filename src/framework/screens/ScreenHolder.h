@@ -5,8 +5,8 @@
 #include <vector>
 
 #include "engine/task/Cancellation.h"
+#include "framework/jobs/RequestQueue.h"
 #include "framework/screens/IScreenHolder.h"
-#include "framework/screens/RequestQueue.h"
 #include "framework/screens/ScreenLoader.h"
 #include "framework/screens/ScreenStack.h"
 #include "framework/services/ContextInitializers.h"
@@ -49,7 +49,8 @@ class ScreenHolder : public engine::Component, public IScreenHolder, public IUpd
   engine::Task<> PreInitScreen(const ScreenId<TScreen, TData>& id) {
     return PreInitScreen(id, id.PrefabKey(), nullptr);
   }
-  // The same with a screen that the scene has already, in place of loading one.
+  // The same with a screen that the scene has already, in place of loading one. It moves to the
+  // other screens.
   template <typename TScreen, typename TData>
   engine::Task<> PreInitScreen(const ScreenId<TScreen, TData>& id, TScreen& instance) {
     return PreInitScreen(id, id.PrefabKey(), instance);
@@ -87,6 +88,9 @@ class ScreenHolder : public engine::Component, public IScreenHolder, public IUpd
   engine::Task<> ProcessClose(ScreenType type);
   engine::Task<> ProcessCloseUntil(ScreenType type, CloseMode mode);
   engine::Task<> CloseAt(int position);
+  void TellTopChanged(ScreenType from, ScreenType to);
+  template <typename Call>
+  void Guard(std::string_view name, Call call);
 
   engine::Task<> PreInitScreen(ScreenType type, std::string prefabKey,
                                engine::Ref<Screen> instance);
@@ -106,8 +110,8 @@ class ScreenHolder : public engine::Component, public IScreenHolder, public IUpd
   std::vector<Item> m_Items;
   ScreenStack m_Stack;
   engine::CancellationSource m_Life;  // until DeInitialize
-  std::shared_ptr<RequestQueue> m_Requests =
-      engine::Make<RequestQueue>([this] { return GetInputBlockingTicket(); });
+  std::shared_ptr<RequestQueue> m_Requests = engine::Make<RequestQueue>(
+      [this] { return std::make_shared<InputBlockingTicket>(GetInputBlockingTicket()); });
 
   std::vector<engine::Ref<IScreenTransparency>> m_TransparencyReceivers;
   bool m_TransparentStack = true;

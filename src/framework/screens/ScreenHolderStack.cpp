@@ -1,16 +1,23 @@
 #include "framework/screens/ScreenHolderStack.h"
 
+#include "engine/scene/ComponentCalls.h"
+
 namespace velmora {
 
+using engine::ComponentCalls;
+
+// A screen that fails here must not keep the player from the other scene.
 void ScreenHolderStack::ActivateScreenHolder(engine::Ref<IScreenHolder> screenHolder) {
   if (m_ActiveScreenHolder) {
     if (const engine::Ref<Screen> top = m_ActiveScreenHolder->GetTopOnStack()) {
-      top->OnBeforeHide(true, true);
-      top->Hide(true, true);
+      ComponentCalls::Guard(*top, "OnBeforeHide", [&] { top->OnBeforeHide(true, true); });
+      ComponentCalls::Guard(*top, "OnHide", [&] { top->Hide(true, true); });
     }
   }
   m_ActiveScreenHolder = std::move(screenHolder);
-  if (const engine::Ref<Screen> top = m_ActiveScreenHolder->GetTopOnStack()) top->Show(true);
+  if (const engine::Ref<Screen> top = m_ActiveScreenHolder->GetTopOnStack()) {
+    ComponentCalls::Guard(*top, "OnShow", [&] { top->Show(true); });
+  }
 }
 
 }  // namespace velmora

@@ -55,5 +55,18 @@ TEST(SignalTest, MayChangeOrDieDuringACall) {
   EXPECT_EQ(calls, std::vector({5}));
 }
 
+TEST(SignalTest, ACallWithinACallReachesWhoCameMeanwhile) {
+  std::vector<int> calls;
+  Signal<int> signal;
+  signal.Connect([&](int value) {
+    calls.push_back(value);
+    if (value == 2) return;
+    signal.Connect([&](int inner) { calls.push_back(10 + inner); });
+    signal.Emit(2);
+  });
+  signal.Emit(1);
+  EXPECT_EQ(calls, std::vector({1, 2, 12}));
+}
+
 }  // namespace
 }  // namespace engine

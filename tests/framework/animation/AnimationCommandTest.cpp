@@ -174,6 +174,18 @@ TEST(AnimationCommandTest, PlaysInItsSkippedFormUntilReset) {
   EXPECT_EQ(command->Status(), AnimationCommandStatus::Completed);
 }
 
+TEST(AnimationCommandTest, WhenOneOfSeveralFailsTheOthersEnd) {
+  const Command endless = Make<LoopedAnimationCommand>(Wait(1), -1, 5);
+  const Command failing =
+      Sequence(Wait(0.1), Make<CallbackCommand>([] { throw std::runtime_error("no reels"); }));
+  const engine::Task<> play =
+      Make<ParallelAnimationCommand>(AnimationCommands{endless, failing})->PlayAsync();
+  engine::Frames().Step(0.1);
+  engine::Frames().Step(0.1);
+  EXPECT_THROW(play.Result(), std::runtime_error);
+  EXPECT_EQ(endless->Status(), AnimationCommandStatus::Cancelled);
+}
+
 TEST(AnimationCommandTest, FinishedStepsTakeNoStackAndNoFrame) {
   constexpr int kCount = 100000;
   int calls = 0;

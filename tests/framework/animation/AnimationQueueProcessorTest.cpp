@@ -6,6 +6,8 @@
 #include "framework/animation/CallbackCommand.h"
 #include "framework/animation/DelayAnimationCommand.h"
 #include "framework/animation/LoopedAnimationCommand.h"
+#include "framework/animation/ParallelAnimationCommand.h"
+#include "framework/animation/SequenceAnimationCommand.h"
 #include "LogCapture.h"
 
 namespace velmora {
@@ -81,12 +83,34 @@ TEST_F(AnimationQueueProcessorTest, FailuresReachWhoWaitsAndNothingElse) {
 }
 
 TEST_F(AnimationQueueProcessorTest, NothingPlaysOnWhenItsPlaceIsGone) {
-  const auto endless = Play(Make<LoopedAnimationCommand>(Wait(1)), "a");
-  const auto queued = Play(Wait(1), "b");
-  m_Queue = nullptr;
+  const auto loop = [](int guaranteed) {
+    return Make<LoopedAnimationCommand>(Wait(1), -1, guaranteed);
+  };
+  const std::shared_ptr<AnimationCommand> endless[] = {
+      loop(0), loop(5), Make<SequenceAnimationCommand>([&] {
+        return AnimationCommands{Wait(0.1), loop(5)};
+      }),
+      Make<ParallelAnimationCommand>(AnimationCommands{loop(5)},
+                                     ParallelOptions{.skippable = false})};
+  for (const auto& command : endless) {
+    m_Queue = Make<AnimationQueueProcessor>();
+    const auto current = m_Queue->PlayAnimation(command, {.UnskipableTime = 9});
+    const auto queued = m_Queue->PlayAnimation(Wait(1));
+    m_Queue = nullptr;
+    for (int i = 0; i < 3; ++i) engine::Frames().Step(0.01);
+    EXPECT_TRUE(current->Finished());
+    EXPECT_TRUE(queued->Finished());
+  }
+}
+
+TEST_F(AnimationQueueProcessorTest, ACallbackAtTheEndMaySetAnother) {
+  const auto task = m_Queue->PlayAnimation(Wait(0.1));
+  task->OnComplete([&, text = std::string(100, 'x')] {
+    task->OnComplete([this] { m_Steps += "second "; });
+    m_Steps += text.substr(99) + " ";
+  });
   engine::Frames().Step(0.1);
-  EXPECT_TRUE(endless->Finished());
-  EXPECT_TRUE(queued->Finished());
+  EXPECT_EQ(Steps(), "start finish x second ");
 }
 
 TEST_F(AnimationQueueProcessorTest, AnAnimationMayBeProtectedAtItsStart) {

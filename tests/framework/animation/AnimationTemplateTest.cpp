@@ -166,14 +166,15 @@ TEST_F(AnimationTemplateTest, AClipMayHandBackToWhatPlayedBefore) {
 }
 
 TEST_F(AnimationTemplateTest, AScreenAppearsIdlesAndGoes) {
-  auto& animations = Add<ScreenAnimations>(R"("ClipAnimator": {}, "TweenAnimator": {"Tweens": [
+  const std::string setup = R"("ClipAnimator": {}, "TweenAnimator": {"Tweens": [
       {"$type": "ValueTweenSetup", "Target": ".", "Value": "Angle", "StartValue": 0, "EndValue": 90,
        "duration": 1, "cycles": -1, "ease": "Linear"}]},
     "ScreenAnimations": {
-      "m_FadeInAnimationSetup": {"AnimationItems": [{"$type": "PlayAnimationClipItem", "m_Animation": ".", "m_Clip": "move"}]},
       "m_IdleAnimationSetup": {"AnimationItems": [{"$type": "PlayTweenerAnimationItem", "TweenAnimator": "."}]},
       "m_FadeOutAnimationSetup": {"Events": {"OnStart": [["Lamp", "Show"]]}},
-      "m_CustomFadeInDuration": 0.2})");
+      "m_CustomFadeInDuration": 0.2,
+      "m_FadeInAnimationSetup": {"AnimationItems": [{"$type": "PlayAnimationClipItem", "m_Animation": ".", "m_Clip": "move")";
+  auto& animations = Add<ScreenAnimations>(setup + "}]}}");
   const auto angle = [this] { return std::lround(m_Thing->GetAngle()); };
   const Task<> fadeIn = animations.FadeIn();
   EXPECT_EQ(Watch(3), "1 2 3 ");
@@ -197,6 +198,16 @@ TEST_F(AnimationTemplateTest, AScreenAppearsIdlesAndGoes) {
   EXPECT_EQ(Watch(2), "10* 10* ");
   EXPECT_TRUE(fadeOut.IsFinished());
   EXPECT_EQ(angle(), 90);
+
+  // Nobody waits for an appearance that can't be skipped.
+  auto& stubborn = Add<ScreenAnimations>(setup + R"(, "m_CommandMode": "Wait"}]}})");
+  Forget(stubborn.FadeIn());
+  Watch(1);
+  const Task<> closed = stubborn.FadeOut();
+  EXPECT_EQ(Watch(1), "2* ");
+  EXPECT_TRUE(closed.IsFinished());
+  Watch(12);
+  EXPECT_EQ(angle(), 0);
 }
 
 }  // namespace

@@ -42,10 +42,14 @@ constexpr const char* kSounds = R"({
   "m_Actions": [
     {"ID": "songs", "IsPlaylist": true, "MixerGroup": "Music", "RandomMode": "Sequential", "Clips": ["a", "b", "c"]},
     {"ID": "resuming", "IsPlaylist": true, "PauseOnly": true, "RandomMode": "Sequential", "Clips": ["a", "b", "c"]},
+    {"ID": "game", "IsPlaylist": true, "Clips": ["a"]},
+    {"ID": "feature", "IsPlaylist": true, "Clips": ["b"]},
+    {"ID": "win", "IsPlaylist": true, "Clips": ["c"]},
     {"ID": "broken", "IsPlaylist": true, "RandomMode": "Sequential", "Clips": ["a", "missing"]},
     {"ID": "part", "Clips": [{"AudioClipSource": "a", "StartPos": 0.25, "EndPos": 0.75}]},
     {"ID": "loop", "Loop": true, "MasterVolume": 0.5, "Clips": [{"AudioClipSource": "b", "Volume": 1.5}]},
     {"ID": "spaced", "TimeSafeZoneSeconds": 0.1, "Clips": ["a"]},
+    {"ID": "on-beat", "OnBeat": true, "Clips": ["b"]},
     {"ID": "never", "PlayProbability": 0, "Clips": ["a"]},
     {"ID": "disabled", "Enabled": false, "Clips": ["a"]},
     {"ID": "empty", "Clips": []},
@@ -63,6 +67,7 @@ class AudioManagerTest : public testing::Test {
       SF_INFO info = {0, Mixer::kRate, 1, SF_FORMAT_WAV | SF_FORMAT_PCM_16, 0, 0};
       const std::vector<int16_t> samples(length, value += 1000);
       SNDFILE* file = sf_open((m_Folder / name).concat(".wav").c_str(), SFM_WRITE, &info);
+      sf_set_string(file, SF_STR_COMMENT, "tempo 120");
       sf_write_short(file, samples.data(), length);
       sf_close(file);
       const std::string quoted = fmt::format("\"{}\"", name);
@@ -151,6 +156,36 @@ TEST_F(AudioManagerTest, APausedPlaylistGoesOnWhereItWas) {
   // The other one was stopped: it begins anew, with the next song that it had not begun to load.
   controller.PlayPreviousPlaylist();
   EXPECT_EQ(Listen(0.2), "~ 0*4191 3000*4410 ");
+}
+
+TEST_F(AudioManagerTest, MusicWithinMusicHandsBackStepByStep) {
+  AudioController& controller = m_Manager->GetMainController();
+  const auto heard = [this] {
+    Listen(0.15);
+    return Listen(0.01);
+  };
+  for (const char* id : {"game", "feature", "win"}) {
+    controller.PlayPlaylist(AudioActionSettingsId(id));
+    Listen(0.1);
+  }
+  EXPECT_EQ(heard(), "3000*441 ");
+  controller.PlayPreviousPlaylist();
+  EXPECT_EQ(heard(), "2000*441 ");
+  controller.PlayPreviousPlaylist();
+  EXPECT_EQ(heard(), "1000*441 ");
+
+  // Music that was replaced has nothing to hand back.
+  const auto scene = engine::Make<engine::Scene>("Test");
+  engine::Node& feature = Instantiate(
+      *engine::Template::FromJson(
+          R"({"PlaylistPlayer": {"m_Action": "feature", "m_ResumePreviousOnStop": true}})", "test"),
+      scene->GetRoot());
+  EXPECT_EQ(heard(), "2000*441 ");
+  controller.PlayPlaylist(AudioActionSettingsId("win"));
+  feature.SetActive(false);
+  EXPECT_EQ(heard(), "3000*441 ");
+  scene->Destroy();
+  engine::FreeDestroyed();
 }
 
 TEST_F(AudioManagerTest, APlaylistEndsWhenASongIsMissing) {
@@ -261,6 +296,41 @@ TEST_F(AudioManagerTest, MusicAndSoundsFollowTheirNodes) {
   EXPECT_EQ(Listen(0.1), "~ 0*4191 ");
   scene->Destroy();
   engine::FreeDestroyed();
+}
+
+TEST_F(AudioManagerTest, ASoundWaitsForTheBeatOnlyWhenThatComesAtOnce) {
+  Load("on-beat");
+  AudioController& controller = m_Manager->GetMainController();
+  EXPECT_EQ(controller.SecondsToBeat(), std::numeric_limits<double>::infinity());
+  Play("on-beat");
+  EXPECT_EQ(Listen(0.7), "2000*30000 0*870 ");
+
+  controller.PlayPlaylist(AudioActionSettingsId("songs"));
+  EXPECT_EQ(Listen(0.5), "0*4410 1000*17640 ");
+  EXPECT_NEAR(controller.SecondsToBeat(), 0.1, 1e-4);
+  Play("on-beat");
+  EXPECT_EQ(Listen(0.2), "1000*4410 3000*4410 ");
+  Listen(0.6);
+  EXPECT_NEAR(controller.SecondsToBeat(), 0.3, 1e-4);
+  Play("on-beat");
+  EXPECT_EQ(Listen(0.1), "4000*4410 ");
+}
+
+TEST_F(AudioManagerTest, MusicStepsBackAsFarAsTheDeepestWishSays) {
+  m_Manager->GetMainController().PlayPlaylist(AudioActionSettingsId("songs"));
+  Listen(0.2);
+  auto win = AudioManager::LowerMusic(6.0206f);
+  Listen(0.15);
+  EXPECT_EQ(Listen(0.02), "500*882 ");
+  auto bigWin = AudioManager::LowerMusic(20);
+  Listen(0.15);
+  win.reset();
+  EXPECT_EQ(Listen(0.02), "100*882 ");
+  bigWin.reset();
+  Listen(0.4);
+  EXPECT_THAT(Listen(0.01), testing::HasSubstr("3"));
+  Listen(0.4);
+  EXPECT_EQ(Listen(0.02), "2000*882 ");
 }
 
 TEST_F(AudioManagerTest, AnimationCommandsPlaySounds) {

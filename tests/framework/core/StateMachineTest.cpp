@@ -8,14 +8,20 @@ namespace {
 using testing::ElementsAre;
 
 std::vector<std::string> g_Calls;
+std::string g_Failing;  // the call that throws
+
+void Note(const std::string& call) {
+  g_Calls.push_back(call);
+  if (call == g_Failing) throw std::runtime_error(call);
+}
 
 template <int number>
 class TestState final : public IState {
  public:
   explicit TestState(std::string name) : m_Name(std::move(name)) {}
-  void OnStateEnter() override { g_Calls.push_back(m_Name + " enters"); }
-  void OnStateExit() override { g_Calls.push_back(m_Name + " exits"); }
-  void OnUpdate(float) override { g_Calls.push_back(m_Name); }
+  void OnStateEnter() override { Note(m_Name + " enters"); }
+  void OnStateExit() override { Note(m_Name + " exits"); }
+  void OnUpdate(float) override { Note(m_Name); }
 
  private:
   std::string m_Name;
@@ -43,7 +49,8 @@ TEST_F(StateMachineTest, TakesTheFirstTransitionThatHolds) {
   bool canSpin = false, isPaused = false;
   const auto always = [] { return true; };
   m_Machine.AddTransition(m_Idle, m_Pause, [&] { return canSpin; });
-  m_Machine.AddTransition(m_Idle, m_Spin, [&] { return canSpin; }, StateMachine::Place::First, "go");
+  m_Machine.AddTransition(
+      m_Idle, m_Spin, [&] { return canSpin; }, StateMachine::Place::First, "go");
   m_Machine.AddTransition(m_Spin, m_Idle, [&] { return !canSpin; });
   m_Machine.AddTransition(nullptr, m_Idle, always);
   m_Machine.AddAnyTransition(m_Pause, [&] { return isPaused; });
@@ -63,6 +70,25 @@ TEST_F(StateMachineTest, TakesTheFirstTransitionThatHolds) {
   EXPECT_EQ(m_Machine.GetTransitionRegisteredStates().size(), 3u);
   EXPECT_EQ(m_Machine.TryGetState<Spin>(), m_Pause);
   EXPECT_FALSE(m_Machine.TryGetState<TestState<3>>());
+}
+
+TEST_F(StateMachineTest, AFailureKeepsItInNoState) {
+  bool canSpin = false;
+  m_Machine.AddTransition(nullptr, m_Idle, [] { return true; });
+  m_Machine.AddTransition(m_Idle, m_Spin, [&] { return canSpin; });
+  m_Machine.AddTransition(m_Spin, m_Idle, [&] { return !canSpin; });
+  m_Machine.OnStateTransition.Connect([](auto&&...) { Note("listener"); });
+  for (const char* failing : {"listener", "idle exits", "spin enters"}) {
+    SCOPED_TRACE(failing);
+    canSpin = false;
+    Update();
+    canSpin = true;
+    g_Failing = failing;
+    EXPECT_THROW(Update(), std::runtime_error);
+    EXPECT_THAT(g_Calls, ElementsAre("listener", "idle exits", "spin enters"));
+    g_Failing.clear();
+    EXPECT_THAT(Update(), ElementsAre("spin"));
+  }
 }
 
 }  // namespace

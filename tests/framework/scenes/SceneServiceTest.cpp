@@ -174,6 +174,13 @@ class SceneServiceTest : public testing::Test {
     }
     return {};
   }
+  static std::string ActiveScenes() {
+    std::string names;
+    for (const auto& scene : engine::Scenes().GetScenes()) {
+      if (scene->GetRoot().IsActive() && scene->GetName() != "First") names += scene->GetName();
+    }
+    return names;
+  }
   static Calls Take() { return std::exchange(g_Calls, {}); }
   template <typename T>
   static T Finish(Task<T> task) {
@@ -210,7 +217,6 @@ TEST_F(SceneServiceTest, AGamePlaysOverTheHubAndComesBack) {
                            "Slot.activate as game", "Slot.start", "Loading.deactivate",
                            "Loading.finish", "Loading.deinit", "Slot.loaded"}));
   EXPECT_FALSE(engine::Scenes().Find("Hub")->GetRoot().IsActive());
-  EXPECT_THROW(m_App->Scenes()->LoadScene(Id("Slot"), LoadingType::Single), std::logic_error);
 
   Finish(game->Play());
   Finish(handle->UnloadGame());
@@ -219,6 +225,33 @@ TEST_F(SceneServiceTest, AGamePlaysOverTheHubAndComesBack) {
                            "Loading.finish", "Loading.deinit"}));
   EXPECT_EQ(engine::Scenes().Find("Slot"), nullptr);
   EXPECT_THROW(Finish(m_App->Scenes()->CloseScene(Id("Hub"))), std::logic_error);
+}
+
+TEST_F(SceneServiceTest, AGameMayEndBeforeItsLoadingSceneIsGone) {
+  Finish(m_App->StartFlow());
+  const auto handle = BaseSettingsManager::Get<GameModuleSetting>()->ConstructGameHandle(
+      Make<BuiltInAssetProvider>());
+  handle->Initialize(m_App->Context());
+  const Task<Ref<IGame>> load = handle->LoadGame();
+  while (!load.IsFinished()) engine::Frames().Step(0.01);
+  EXPECT_TRUE(engine::Scenes().Find("Loading"));
+  Finish(handle->UnloadGame());
+  EXPECT_EQ(ActiveScenes(), "Hub");
+}
+
+TEST_F(SceneServiceTest, ChangesRunOneAfterAnother) {
+  Finish(m_App->StartFlow());
+  const LogCapture log;
+  const auto first = m_App->Scenes()->LoadScene(Id("Slot"), LoadingType::Additive);
+  const auto again = m_App->Scenes()->LoadScene(Id("Slot"), LoadingType::Additive);
+  const Task<> closed = m_App->Scenes()->CloseScene(Id("Slot"));
+  const auto other = m_App->Scenes()->LoadScene(Id("Endless"), LoadingType::Additive);
+  Finish(other->WaitForFinish());
+  EXPECT_TRUE(first->WaitForFinish().IsFinished());
+  EXPECT_THROW(Finish(again->WaitForSceneActivate()), std::logic_error);
+  EXPECT_NO_THROW(closed.Result());
+  EXPECT_EQ(ActiveScenes(), "Endless");
+  EXPECT_THAT(log.Lines(), ElementsAre(HasSubstr("is already loaded on stack")));
 }
 
 TEST_F(SceneServiceTest, AFailedSceneBringsThePlayerBack) {

@@ -301,6 +301,21 @@ TEST_F(ScreenHolderTest, AFailedShowEndsWithItsErrorAndLeavesTheOthers) {
                                        HasSubstr("Popup hide")));
 }
 
+TEST_F(ScreenHolderTest, AHolderThatFailsWhenToldKeepsNobodyFromTheScreen) {
+  Request("Home");
+  Finish();
+  const LogCapture log;
+  g_Failing = "Home -> Shop";
+  const auto shown = m_Holder->Show(Shop::ID).WaitForShow();
+  Finish();
+  EXPECT_TRUE(shown.Result());
+  g_Failing = "closed Shop, now Home";
+  const Task<> closed = m_Holder->Close(Shop::ID).WaitForFinish();
+  Finish();
+  EXPECT_NO_THROW(closed.Result());
+  EXPECT_THAT(log.Lines(), ElementsAre(HasSubstr("Home -> Shop"), HasSubstr("closed Shop")));
+}
+
 TEST_F(ScreenHolderTest, AScreenThatNeverGetsReadyIsGivenUp) {
   Request("Home");
   g_IsStuck = true;
@@ -375,6 +390,8 @@ TEST_F(ScreenHolderTest, LeavingTheSceneEndsWhatIsUnderWay) {
                                     "Home hide", "Home clean up", "Home deinit"));
   EXPECT_THROW(offer.Result(), engine::Cancelled);
   EXPECT_THROW(popup.Result(), engine::Cancelled);
+  EXPECT_THROW(m_Holder->Show(Popup::ID).WaitForShow().Result(), engine::Cancelled);
+  EXPECT_THAT(Finish(), testing::IsEmpty());
 }
 
 TEST_F(ScreenHolderTest, TapsAndTheBackKeyWaitForTheRequests) {
@@ -408,6 +425,16 @@ TEST_F(ScreenHolderTest, WidgetsJoinAScreen) {
   EXPECT_TRUE(ready.IsFinished());
   engine::Scenes().FindComponent<ShopWidget>(engine::Search::All)->Copy();
   EXPECT_THAT(Finish(), ElementsAre("widget init", "widget ready", "widget setup", "widget setup"));
+}
+
+TEST_F(ScreenHolderTest, PopupsLieOverAScreenThatTheSceneHasAlready) {
+  Shop& shop = m_Holder->GetNode().AddChild("Shop").AddComponent<Shop>();
+  m_Holder->PreInitScreen(Shop::ID, shop);
+  Request("Shop,Popup");
+  Finish();
+  const engine::Node& popup = m_Holder->GetTopOnStack()->GetNode();
+  EXPECT_EQ(popup.GetParent(), shop.GetNode().GetParent());
+  EXPECT_GT(popup.GetIndex(), shop.GetNode().GetIndex());
 }
 
 class TransparencyNote final : public engine::Object, public IScreenTransparency {

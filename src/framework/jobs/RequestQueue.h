@@ -5,16 +5,17 @@
 #include <memory>
 
 #include "engine/task/Task.h"
-#include "framework/screens/InputBlockingTicket.h"
 
 namespace velmora {
 
-// Works off the requests of a screen holder one after another, each to its end.
+// Works off requests one after another, each to its end: those of a screen holder, changes of
+// scenes.
 class RequestQueue final : public engine::Object {
  public:
   using Request = std::function<engine::Task<>()>;
-  // `block` gives a ticket that is held while there is something to do.
-  explicit RequestQueue(std::function<InputBlockingTicket()> block) : m_Block(std::move(block)) {}
+  using Claim = std::function<std::shared_ptr<void>()>;
+  // What `claim` gives is held while there is something to do.
+  explicit RequestQueue(Claim claim = nullptr) : m_Claim(std::move(claim)) {}
 
   // Ends when the request does, or with its error: that ends no other request.
   engine::Task<> Add(Request request);
@@ -29,7 +30,7 @@ class RequestQueue final : public engine::Object {
   };
   engine::Task<> Work();
 
-  std::function<InputBlockingTicket()> m_Block;
+  Claim m_Claim;
   std::deque<std::shared_ptr<Entry>> m_Entries;  // the first is being worked off
   bool m_IsWorking = false;
   int m_Run = 0;

@@ -1,4 +1,4 @@
-#include "framework/screens/RequestQueue.h"
+#include "framework/jobs/RequestQueue.h"
 
 #include "engine/task/Cancellation.h"
 
@@ -15,7 +15,7 @@ engine::Task<> RequestQueue::Add(Request request) {
 engine::Task<> RequestQueue::Work() {
   const int run = ++m_Run;
   m_IsWorking = true;
-  const InputBlockingTicket ticket = m_Block();
+  const std::shared_ptr<void> claim = m_Claim ? m_Claim() : nullptr;
   while (!m_Entries.empty()) {
     const std::shared_ptr<Entry> entry = m_Entries.front();
     std::exception_ptr error;
