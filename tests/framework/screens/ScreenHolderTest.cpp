@@ -429,7 +429,7 @@ TEST_F(ScreenHolderTest, WidgetsJoinAScreen) {
 
 TEST_F(ScreenHolderTest, PopupsLieOverAScreenThatTheSceneHasAlready) {
   Shop& shop = m_Holder->GetNode().AddChild("Shop").AddComponent<Shop>();
-  m_Holder->PreInitScreen(Shop::ID, shop);
+  Forget(m_Holder->PreInitScreen(Shop::ID, shop));
   Request("Shop,Popup");
   Finish();
   const engine::Node& popup = m_Holder->GetTopOnStack()->GetNode();
