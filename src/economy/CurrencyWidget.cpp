@@ -1,47 +1,58 @@
 #include "economy/CurrencyWidget.h"
 
 #include "engine/motion/ValueTween.h"
-#include "framework/services/Locator.h"
+#include "framework/animation/CallbackCommand.h"
+#include "framework/animation/TweenSequenceAnimationCommand.h"
 
 namespace velmora {
 
 ENGINE_DESCRIBE(CurrencyWidget) {
-  fields.Add("Currency", m_Currency);
   fields.Add("Text", m_Text);
-  fields.Add("CountSeconds", m_CountSeconds);
+  fields.Add("Icon", m_Icon);
+  fields.Add("Format", m_Format);
+  fields.Add("StartDelay", m_StartDelay);
 }
 
-void CurrencyWidget::Initialize(engine::Ref<IContext> context) {
-  m_Inventory = context->Services().Get<CurrencyInventoryService>();
-  Messages().Subscribe(CurrencyMessagesChannelId::CURRENCY_CHANGED, *this,
-                       &CurrencyWidget::OnCurrencyChange);
+void CurrencyWidget::Set(const CurrencyValue& value) {
+  if (m_Icon && value.Currency.IsValid()) m_Icon->SetSprite(value.Currency->Icon);
+  SetAmount(value);
 }
 
-void CurrencyWidget::DeInitialize() {
-  Messages().Unsubscribe(CurrencyMessagesChannelId::CURRENCY_CHANGED, *this,
-                         &CurrencyWidget::OnCurrencyChange);
-}
-
-void CurrencyWidget::OnShow(bool isOnTop) {
+void CurrencyWidget::SetAmount(const CurrencyValue& value) {
   m_Counting.Stop();
-  ShowAmount(static_cast<double>(m_Inventory->GetValue(m_Currency)));
+  m_CurrentAmount = value;
+  Show(value.Value);
 }
 
-void CurrencyWidget::OnCurrencyChange(const CurrencyValue& change, bool silent) {
-  if (silent || !(change.Currency == m_Currency)) return;
+void CurrencyWidget::SetAmountAnimate(const CurrencyValue& value, float seconds) {
   m_Counting.Stop();
-  const double from = m_Shown;
-  const auto to = static_cast<double>(m_Inventory->GetValue(m_Currency));
-  // As a part of the way: a float could not hold every amount.
-  m_Counting = engine::TweenValue(*this, 0, 1, {m_CountSeconds}, [this, from, to](float part) {
-    ShowAmount(part < 1 ? from + (to - from) * part : to);
-  });
+  m_Counting = Count(value, seconds);
 }
 
-void CurrencyWidget::ShowAmount(double amount) {
+std::shared_ptr<AnimationCommand> CurrencyWidget::GetUpdateAnimCommand(const CurrencyValue& value,
+                                                                       float seconds) {
+  return engine::Make<TweenSequenceAnimationCommand>(Count(value, seconds));
+}
+
+engine::Tween CurrencyWidget::Count(CurrencyValue value, float seconds) {
+  const engine::TweenSettings settings{
+      .duration = seconds, .ease = engine::Ease::OutQuad, .startDelay = m_StartDelay};
+  return engine::TweenValue(
+      *this, 0, 1, settings,
+      [this, value = std::move(value), from = std::optional<std::int64_t>()](float part) mutable {
+        if (!from) {
+          from = m_Shown;
+          m_CurrentAmount = value;
+        }
+        const auto way = static_cast<double>(value.Value) - static_cast<double>(*from);
+        // The last step is the amount itself: a fraction could not hold every one.
+        Show(part < 1 ? *from + static_cast<std::int64_t>(way * part) : value.Value);
+      });
+}
+
+void CurrencyWidget::Show(std::int64_t amount) {
   m_Shown = amount;
-  const CurrencyValue value{m_Currency, static_cast<std::int64_t>(amount)};
-  m_Text->SetText(value.FormatValue(CurrencyFormatType::Long));
+  m_Text->SetText(CurrencyValue{m_CurrentAmount.Currency, amount}.FormatValue(m_Format));
 }
 
 }  // namespace velmora

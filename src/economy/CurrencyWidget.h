@@ -1,32 +1,40 @@
 #pragma once
 
-#include "economy/CurrencyInventoryService.h"
+#include "economy/CurrencyValue.h"
+#include "engine/canvas/Image.h"
 #include "engine/canvas/Label.h"
 #include "engine/motion/Tween.h"
+#include "framework/animation/AnimationCommand.h"
 #include "framework/screens/ScreenWidget.h"
 
 namespace velmora {
 
-// Shows the player's balance of a currency and counts to its new value when it changes, unless the
-// change is silent.
-class CurrencyWidget final : public ScreenWidget, public IInitializeWithContext<IContext> {
+// Shows an amount, and counts to others.
+class CurrencyWidget final : public ScreenWidget {
   ENGINE_TYPE(CurrencyWidget)
  public:
-  void Initialize(engine::Ref<IContext> context) override;
-  void DeInitialize() override;
+  // With the currency's icon.
+  void Set(const CurrencyValue& value);
+  void SetAmount(const CurrencyValue& value);
+  void SetAmountAnimate(const CurrencyValue& value, float seconds);
+  // Counts on from whatever is shown when it plays; skipped, it is there at once.
+  std::shared_ptr<AnimationCommand> GetUpdateAnimCommand(const CurrencyValue& value, float seconds);
+
+  // What is shown or being counted to.
+  const CurrencyValue& CurrentAmount() const { return m_CurrentAmount; }
 
  private:
-  void OnShow(bool isOnTop) override;
-  void OnCurrencyChange(const CurrencyValue& change, bool silent);
-  void ShowAmount(double amount);
+  engine::Tween Count(CurrencyValue value, float seconds);
+  void Show(std::int64_t amount);
 
-  SettingsID<CurrencySettings> m_Currency;
   engine::Ref<engine::Label> m_Text;
-  float m_CountSeconds = 0.8f;
+  engine::Ref<engine::Image> m_Icon;  // may be missing
+  CurrencyFormatType m_Format = CurrencyFormatType::Long;
+  float m_StartDelay = 0;
 
-  engine::Ref<CurrencyInventoryService> m_Inventory;
+  CurrencyValue m_CurrentAmount;
+  std::int64_t m_Shown = 0;
   engine::Tween m_Counting;
-  double m_Shown = 0;
 };
 
 }  // namespace velmora

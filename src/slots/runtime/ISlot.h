@@ -2,8 +2,7 @@
 
 #include <memory>
 
-#include "economy/CurrencyValue.h"
-#include "slots/outcome/SpinResult.h"
+#include "slots/runtime/ISlotRuntimeData.h"
 
 // What plugs into a running slot, and the slot as those see it.
 namespace velmora {
@@ -25,20 +24,6 @@ class ISpinResultProvider {
   // Whether it could deliver this outcome on the coming spin; Activate makes it do so.
   virtual bool CanActivate(const WinTypeBase& winType) const = 0;
   virtual void Activate(const WinTypeBase& winType) = 0;
-};
-
-class ISpinData {
- public:
-  virtual ~ISpinData() = default;
-  virtual const SpinResult& Result() const = 0;
-};
-
-class ISlotRuntimeData {
- public:
-  virtual ~ISlotRuntimeData() = default;
-  virtual CurrencyValue CurrentBet() const = 0;
-  // Null before the first spin.
-  virtual const ISpinData* CurrentSpin() const = 0;
 };
 
 // Told of each spin when its result stands.

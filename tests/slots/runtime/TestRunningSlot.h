@@ -3,20 +3,25 @@
 #include <gmock/gmock.h>
 
 #include "framework/core/ListExtensions.h"
-#include "slots/runtime/ISlot.h"
+#include "slots/runtime/SlotContext.h"
 
 namespace velmora {
 
 // A slot as its components see it, without reels and states.
-class TestRunningSlot final : public engine::Object,
-                              public ISlot,
-                              public ISlotRuntimeData,
-                              public ISpinData {
+class TestRunningSlot final : public engine::Object, public ISlot, public ISlotRuntimeData {
  public:
   const ISlotRuntimeData& Data() const override { return *this; }
+  const SlotSettings& GetSlotSettings() const override { return *settings; }
   CurrencyValue CurrentBet() const override { return bet; }
-  const ISpinData* CurrentSpin() const override { return result ? this : nullptr; }
-  const SpinResult& Result() const override { return *result; }
+  const ISpinData* CurrentSpin() const override {
+    if (!result) return nullptr;
+    if (!m_Spin || m_Spin->Result() != result) {
+      m_Spin = std::make_unique<SpinData>(1, bet, result, SlotWinType::NoWin);
+    }
+    return m_Spin.get();
+  }
+  IWinData& Win() const override { return m_Win; }
+  int FreeSpinCount() const override { return freeSpins ? freeSpins->SpinCount() : 0; }
 
   void AddFreeSpinSource(engine::Ref<IFreeSpinSource> source) override { freeSpins = source; }
   void RegisterPreProcessor(engine::Ref<ISlotSpinPreProcessor> preProcessor) override {
@@ -39,12 +44,17 @@ class TestRunningSlot final : public engine::Object,
     if (provider == oldProvider) provider = nullptr;
   }
 
+  SlotSettings* settings = nullptr;
   CurrencyValue bet{{}, 100};
   std::shared_ptr<SpinResult> result;
   engine::Ref<IFreeSpinSource> freeSpins;
   engine::Ref<ISpinResultProvider> provider;
   std::vector<engine::Ref<ISlotSpinPreProcessor>> preProcessors;
   std::vector<engine::Ref<ISlotSpinListeners>> listeners;
+
+ private:
+  mutable std::unique_ptr<SpinData> m_Spin;
+  mutable WinData m_Win;
 };
 
 }  // namespace velmora

@@ -95,7 +95,7 @@ bool ScriptedWinService::TryActivate(const ScriptWinInstance& scriptedWin) {
 
 void ScriptedWinService::OnSpin(const ISlotRuntimeData& slotData, std::int64_t) {
   const SlotWinType winType =
-      m_SlotSettings->ToWinType(slotData.CurrentSpin()->Result().winMultiplier);
+      m_SlotSettings->ToWinType(slotData.CurrentSpin()->Result()->winMultiplier);
   m_UserSlotData->RegisterSpin(winType, !m_Slot->CanRegisterSpinResultProvider());
 }
 

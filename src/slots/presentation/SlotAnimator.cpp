@@ -1,0 +1,28 @@
+#include "slots/presentation/SlotAnimator.h"
+
+#include "engine/scene/Node.h"
+#include "framework/animation/ParallelAnimationCommand.h"
+
+namespace velmora {
+
+std::shared_ptr<AnimationCommand> SlotAnimatorController::GetAnimationTask(
+    const SlotAnimationContext& context) {
+  AnimationCommands tasks;
+  for (const auto& component : m_AnimatorComponents) {
+    if (component && component->ShouldPlay(context)) {
+      tasks.push_back(component->GetAnimationTask(context));
+    }
+  }
+  if (tasks.empty()) return AnimationCommand::Empty();
+  if (tasks.size() == 1) return tasks.front();
+  return engine::Make<ParallelAnimationCommand>(std::move(tasks));
+}
+
+void SlotAnimatorController::GatherAnimatorComponents() {
+  m_AnimatorComponents.clear();
+  for (auto* component : GetNode().FindAllInChildren<ISlotAnimatorComponent>()) {
+    m_AnimatorComponents.push_back(component);
+  }
+}
+
+}  // namespace velmora

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "economy/CurrencyValue.h"
+#include "engine/object/Signal.h"
+#include "engine/task/Task.h"
+#include "slots/outcome/SlotWinType.h"
+
+namespace velmora {
+
+class ScreenWidget;
+
+// Where the screen of a slot has room for the widgets of feature games.
+enum class SlotScreenPlacement {
+  BottomRight = 0,
+  SlotZone = 1,
+  BottomFreeSpin = 2,
+  BottomBuyFeatureGame = 3,
+  UnderTopAndBottomBar = 4,
+  BottomUnderSpinHandle = 5,
+};
+
+// The slot's screen as the slot sees it.
+class ISlotView {
+ public:
+  virtual ~ISlotView() = default;
+  // The player can't leave while anybody blocks the exit.
+  virtual bool ExitLocked() const = 0;
+  virtual void AddExitBlocker(const void* blocker) = 0;
+  virtual void RemoveExitBlocker(const void* blocker) = 0;
+  virtual engine::Signal<bool /*locked*/>& OnExitBlockerChanged() = 0;
+
+  // Not covered by another screen or panel.
+  virtual bool IsVisible() const = 0;
+
+  // A widget from its template.
+  virtual engine::Task<engine::Ref<ScreenWidget>> InstantiateComponent(
+      std::string widgetTemplate, SlotScreenPlacement placement, bool active) = 0;
+  // Ends when it was shown.
+  virtual engine::Task<> ShowBottomBarHighWin(SlotWinType winType, CurrencyValue win) = 0;
+};
+
+}  // namespace velmora

@@ -1,0 +1,75 @@
+#pragma once
+
+#include <unordered_map>
+
+#include "economy/CurrencyValue.h"
+#include "engine/object/Signal.h"
+
+namespace velmora {
+
+// A win and what the coin booster adds to it.
+struct WinRecord {
+  CurrencyValue baseValue;
+  CurrencyValue bonusValue;
+
+  CurrencyValue TotalValue() const { return baseValue + bonusValue; }
+  // Nothing, in the same currencies.
+  WinRecord Cleared() const;
+  std::string ToText() const;
+
+  WinRecord operator-() const { return {-baseValue, -bonusValue}; }
+  friend WinRecord operator+(const WinRecord& a, const WinRecord& b);
+  friend WinRecord operator-(const WinRecord& a, const WinRecord& b) { return a + -b; }
+  // Whether a player would read the same amounts.
+  friend bool operator==(const WinRecord& a, const WinRecord& b);
+};
+
+// What the spins of a visit have won and not yet paid. A win is unprocessed until the presentation
+// has shown it, then part of the total, and gone when it is paid.
+class IWinData {
+ public:
+  virtual ~IWinData() = default;
+  // The new total, and by how much it changed.
+  virtual engine::Signal<const WinRecord&, const WinRecord&>& OnTotalWinChanged() = 0;
+  virtual const WinRecord& TotalWin() const = 0;
+  virtual const WinRecord& UnprocessedWin() const = 0;
+
+  // A win that is shown by itself, such as a step of a cascade, has an owner: any address that is
+  // its own. Throws std::invalid_argument when the owner has an unprocessed win already.
+  virtual void AddWin(const CurrencyValue& win, const void* owner = nullptr) = 0;
+  // Adds so much to each win from now on, until ClearWin.
+  virtual void RegisterBonusMultiplier(WinMultiplier multiplier) = 0;
+  virtual void ProcessPartialWin(const void* owner) = 0;
+  virtual void ProcessCurrentWin() = 0;
+  // Forgets all without telling anybody.
+  virtual void ClearWin() = 0;
+  // Takes the total off the displays.
+  virtual void ClaimWin() = 0;
+};
+
+class WinData final : public IWinData {
+ public:
+  engine::Signal<const WinRecord&, const WinRecord&>& OnTotalWinChanged() override {
+    return m_TotalWinChanged;
+  }
+  const WinRecord& TotalWin() const override { return m_TotalWin; }
+  const WinRecord& UnprocessedWin() const override { return m_UnprocessedWin; }
+
+  void AddWin(const CurrencyValue& win, const void* owner = nullptr) override;
+  void RegisterBonusMultiplier(WinMultiplier multiplier) override {
+    m_BonusMultiplier = multiplier;
+  }
+  void ProcessPartialWin(const void* owner) override;
+  void ProcessCurrentWin() override;
+  void ClearWin() override;
+  void ClaimWin() override;
+
+ private:
+  engine::Signal<const WinRecord&, const WinRecord&> m_TotalWinChanged;
+  WinRecord m_UnprocessedWin;
+  WinRecord m_TotalWin;
+  std::unordered_map<const void*, WinRecord> m_UnprocessedWinRecordOwners;
+  WinMultiplier m_BonusMultiplier;
+};
+
+}  // namespace velmora

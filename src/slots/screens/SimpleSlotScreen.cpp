@@ -1,0 +1,93 @@
+#include "slots/screens/SimpleSlotScreen.h"
+
+#include <algorithm>
+
+#include "engine/scene/Template.h"
+#include "framework/services/Locator.h"
+#include "slots/runtime/SlotChannels.h"
+
+namespace velmora {
+
+using engine::Ref;
+using engine::Task;
+
+ENGINE_DESCRIBE(BottomBarWinWidget) {
+  fields.Add("WinType", m_WinType);
+  fields.Add("AnimationSetup", m_AnimationSetup);
+}
+
+Task<> BottomBarWinWidget::Show() {
+  GetNode().SetActive(true);
+  co_await m_AnimationSetup.PlayTask();
+  GetNode().SetActive(false);
+}
+
+void SimpleSlotScreen::ScreenComponentParent::DescribeTo(engine::Fields& fields) {
+  fields.Add("Placement", Placement);
+  fields.Add("Parent", Parent);
+}
+
+ENGINE_DESCRIBE(SimpleSlotScreen) {
+  ScreenView::DescribeTo(fields);
+  fields.Add("CloseButton", m_CloseButton);
+  fields.Add("SpinButton", m_SpinButton);
+  fields.Add("BottomBarWinWidgets", m_BottomBarWinWidgets);
+  fields.Add("FadeInAnimation", m_FadeInAnimation);
+  fields.Add("FadeOutAnimation", m_FadeOutAnimation);
+  fields.Add("ComponentsParents", m_ComponentsParents);
+}
+
+void SimpleSlotScreen::Initialize(Ref<ISlotContext> context) {
+  // Its holder initialises it, and then the scene, of which it is a service.
+  m_Messages = context->Services().Get<MessageBroker>();
+  m_CloseButton->clicked.Connect(*this, &SimpleSlotScreen::CloseClick);
+}
+
+void SimpleSlotScreen::DeInitialize() {
+  m_CloseButton->clicked.Disconnect(*this, &SimpleSlotScreen::CloseClick);
+}
+
+void SimpleSlotScreen::CloseClick() { m_Messages->Publish(SlotChannelChannelId::Input::BACK); }
+
+void SimpleSlotScreen::AddExitBlocker(const void* blocker) {
+  m_ExitBlockers.insert(blocker);
+  m_ExitBlockerChanged.Emit(ExitLocked());
+}
+
+void SimpleSlotScreen::RemoveExitBlocker(const void* blocker) {
+  m_ExitBlockers.erase(blocker);
+  m_ExitBlockerChanged.Emit(ExitLocked());
+}
+
+bool SimpleSlotScreen::IsVisible() const {
+  return !m_Obstructed && IsActiveAndEnabled() && GetScreenHolder() &&
+         GetScreenHolder()->GetTopOnStack().Get() == this;
+}
+
+Task<Ref<ScreenWidget>> SimpleSlotScreen::InstantiateComponent(std::string widgetTemplate,
+                                                               SlotScreenPlacement placement,
+                                                               bool active) {
+  const auto original = engine::Template::FindByName(widgetTemplate);
+  const ScreenWidget* widget = original ? original->GetOriginal().Find<ScreenWidget>() : nullptr;
+  if (!widget) throw std::runtime_error("No widget for the slot's screen: " + widgetTemplate);
+  const auto place =
+      std::ranges::find(m_ComponentsParents, placement, &ScreenComponentParent::Placement);
+  engine::Node& parent = place == m_ComponentsParents.end() ? GetNode() : *place->Parent;
+  const Ref<ScreenWidget> copy =
+      co_await GetWidgetProvider()->InstantiateWidgetAsync(*widget, parent);
+  copy->GetNode().SetActive(active);
+  co_return copy;
+}
+
+Task<> SimpleSlotScreen::ShowBottomBarHighWin(SlotWinType winType, CurrencyValue) {
+  const auto widget = std::ranges::find_if(
+      m_BottomBarWinWidgets,
+      [&](const Ref<BottomBarWinWidget>& each) { return each->GetWinType() == winType; });
+  if (widget != m_BottomBarWinWidgets.end()) co_await (*widget)->Show();
+}
+
+Task<> SimpleSlotScreen::FadePanels(bool fadeIn) {
+  return (fadeIn ? m_FadeInAnimation : m_FadeOutAnimation).PlayTask();
+}
+
+}  // namespace velmora

@@ -1,0 +1,61 @@
+#include "slots/screens/WinValueText.h"
+
+#include "framework/animation/DelayAnimationCommand.h"
+#include "framework/animation/ParallelAnimationCommand.h"
+#include "framework/animation/SequenceAnimationCommand.h"
+
+namespace velmora {
+
+using engine::Make;
+
+namespace {
+
+constexpr float kClearTime = 0.4f;
+
+}  // namespace
+
+ENGINE_DESCRIBE(WinValueText) {
+  fields.Add("WinText", m_WinText);
+  fields.Add("BoosterAnimation", m_BoosterAnimation);
+  fields.Add("BaseWinUpCountTime", m_BaseWinUpCountTime);
+  fields.Add("BoosterAnimDelay", m_BoosterAnimDelay);
+  fields.Add("BoosterWinUpCountTime", m_BoosterWinUpCountTime);
+  fields.Add("WinStickDelay", m_WinStickDelay);
+}
+
+void WinValueText::Initialize(engine::Ref<ISlotContext> context) {
+  m_Context = context;
+  context->Win().OnTotalWinChanged().Connect(*this, &WinValueText::OnWinChanged);
+}
+
+void WinValueText::DeInitialize() {
+  m_Context->Win().OnTotalWinChanged().Disconnect(*this, &WinValueText::OnWinChanged);
+  m_AnimationQueue->ForceComplete();
+}
+
+void WinValueText::OnWinChanged(const WinRecord& newTotal, const WinRecord& change) {
+  if (newTotal == m_CurrentValue) return;
+  m_AnimationQueue->ForceComplete();
+  const bool falls = newTotal.TotalValue().Value < m_CurrentValue.TotalValue().Value;
+  AnimationCommands steps =
+      falls ? AnimationCommands{m_WinText->GetUpdateAnimCommand(newTotal.TotalValue(), kClearTime)}
+            : CountUp(newTotal, change);
+  m_CurrentValue = newTotal;
+  m_AnimationQueue->PlayAnimation(Make<SequenceAnimationCommand>(std::move(steps)));
+}
+
+AnimationCommands WinValueText::CountUp(const WinRecord& newTotal, const WinRecord& change) {
+  const auto stick = Make<DelayAnimationCommand>(m_WinStickDelay, AnimationSkipMode::NonSkippable);
+  if (change.bonusValue.Value < 1) {
+    return {m_WinText->GetUpdateAnimCommand(newTotal.TotalValue(), m_BaseWinUpCountTime), stick};
+  }
+  return {m_WinText->GetUpdateAnimCommand(m_CurrentValue.TotalValue() + change.baseValue,
+                                          m_BaseWinUpCountTime),
+          Make<DelayAnimationCommand>(m_BoosterAnimDelay),
+          Make<ParallelAnimationCommand>(AnimationCommands{
+              m_BoosterAnimation.GetAnimationTask(),
+              m_WinText->GetUpdateAnimCommand(newTotal.TotalValue(), m_BoosterWinUpCountTime)}),
+          stick};
+}
+
+}  // namespace velmora
