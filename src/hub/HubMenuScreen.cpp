@@ -7,7 +7,7 @@
 #include "engine/text/Format.h"
 #include "framework/settings/SettingsManager.h"
 #include "hub/HubGameModuleSettingsCollection.h"
-#include "hub/OptionsScreen.h"
+#include "services/screens/OptionsScreen.h"
 #include "services/ChannelId.h"
 #include "services/player/CommonUserData.h"
 
