@@ -15,7 +15,9 @@ const char* const Options::kHelp =
   --fullscreen
   --offline           the game finds no network
   --steps FILE        plays the steps of the file offscreen and ends: until NAME, see NAME,
-                      tap NAME, drag X1 Y1 X2 Y2, key NAME, wait SECONDS, save FILE.png, quit
+                      tap NAME, hold NAME SECONDS, drag X1 Y1 X2 Y2, key NAME, wait SECONDS,
+                      save FILE.png, film SECONDS FILE.png, quit
+  --sound FILE.wav    writes there what would be heard
   --scene NAME        begins with another scene of content/scenes, such as gallery
   --stats             shows frame rate, memory, draw calls and objects
   --help
@@ -35,6 +37,8 @@ Options Options::Parse(const std::vector<std::string>& arguments) {
       options.dataFolder = std::filesystem::absolute(value());
     } else if (name == "--steps") {
       options.stepsFile = value();
+    } else if (name == "--sound") {
+      options.soundFile = value();
     } else if (name == "--scene") {
       options.scene = value();
     } else if (name == "--stats") {

@@ -17,6 +17,7 @@ struct Options {
   std::string scene = "first";
   std::filesystem::path dataFolder;
   std::filesystem::path stepsFile;
+  std::filesystem::path soundFile;
   bool wantsHelp = false;
 
   // Throws std::invalid_argument with a sentence for the user.

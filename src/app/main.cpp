@@ -27,7 +27,8 @@ int main(int argc, char** argv) {
                                         .height = options.height,
                                         .fullScreen = options.fullScreen,
                                         .offscreen = isScripted},
-                             .isScripted = isScripted});
+                             .isScripted = isScripted,
+                             .soundFile = options.soundFile});
     engine::Scenes().Load(options.scene);
     const auto statistics =
         options.showsStatistics ? engine::Template::FindByName("debug/performance") : nullptr;

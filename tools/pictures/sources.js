@@ -8,6 +8,9 @@
 //   Size     of emojis and icons, in pixels
 //   Shadow   how dark a soft shadow below them is, 0 to 1
 //   Blurred  also makes NAME-blurred, for symbols on a fast reel
+//   Parts    also makes NAME/PART for a puppet, each from some of the picture's shapes, such as
+//            {"leaf": "0-2", "body": "3-"}: see parts.js. Laid over each other they are the picture.
+//            An emoji's shadow is a part of its own, "shadow".
 //   With     an object with further settings for the art function
 import fs from 'node:fs';
 
@@ -22,6 +25,7 @@ import * as signs from './art/signs.js';
 import * as treasures from './art/treasures.js';
 import * as words from './art/words.js';
 import {icon} from './icons.js';
+import {cutShapes} from './parts.js';
 import {blur, group} from './svg.js';
 
 const kArt = {
@@ -37,6 +41,19 @@ const kArt = {
   ...words,
 };
 
+/** The picture on a soft shadow, or the shadow alone. */
+function overShadow(body, size, reach, shadow, alone = false) {
+  const own = alone ? '' : '<feMerge><feMergeNode/><feMergeNode in="SourceGraphic"/></feMerge>';
+  return `<filter id="below" filterUnits="userSpaceOnUse" x="${- reach}" y="${- reach}"` +
+      ` width="${size + 2 * reach}" height="${size + 2 * reach}"` +
+      ` color-interpolation-filters="sRGB">` +
+      `<feGaussianBlur in="SourceAlpha" stdDeviation="${size * 0.018}"/>` +
+      `<feOffset dy="${size * 0.025}" result="place"/>` +
+      `<feFlood flood-color="#12002b" flood-opacity="${shadow}"/>` +
+      `<feComposite in2="place" operator="in"/>${own}</filter>` +
+      group({filter: 'url(#below)'}, body);
+}
+
 function drawIcon(source, {Size: size, Shadow: shadow}) {
   const body = icon(source, size);
   if (!shadow) return {width: size, height: size, margins: [0, 0, 0, 0], body};
@@ -45,11 +62,9 @@ function drawIcon(source, {Size: size, Shadow: shadow}) {
     width: size,
     height: size,
     margins: [reach, reach, reach, reach],
-    body: `<filter id="below" filterUnits="userSpaceOnUse" x="${- reach}" y="${- reach}"` +
-        ` width="${size + 2 * reach}" height="${size + 2 * reach}">` +
-        `<feDropShadow dx="0" dy="${size * 0.025}" stdDeviation="${size * 0.018}"` +
-        ` flood-color="#12002b" flood-opacity="${shadow}"/></filter>` +
-        group({filter: 'url(#below)'}, body),
+    body: overShadow(body, size, reach, shadow),
+    unshaded: body,
+    shadow: overShadow(body, size, reach, shadow, true),
   };
 }
 
@@ -76,6 +91,15 @@ function blurred(drawing) {
   };
 }
 
+function parts(drawing, ranges) {
+  const part = (name, body) => ({...drawing, name: `${drawing.name}/${name}`, body});
+  const {body, unshaded = body, shadow} = drawing;
+  return [
+    ...(shadow ? [part('shadow', shadow)] : []),
+    ...Object.entries(ranges).map(([name, shapes]) => part(name, cutShapes(unshaded, shapes))),
+  ];
+}
+
 /** Returns the groups {drawings, alone}. */
 export function readDrawings(listFile) {
   const {Groups: groups} = JSON.parse(fs.readFileSync(listFile, 'utf8'));
@@ -87,7 +111,11 @@ export function readDrawings(listFile) {
           const entry = {...defaults, ...(typeof value === 'string' ? {Source: value} : value)};
           try {
             const drawing = {...draw(entry), name};
-            return entry.Blurred ? [drawing, blurred(drawing)] : [drawing];
+            return [
+              drawing,
+              ...(entry.Blurred ? [blurred(drawing)] : []),
+              ...(entry.Parts ? parts(drawing, entry.Parts) : []),
+            ];
           } catch (error) {
             throw new Error(`${listFile}: ${name}: ${error.message}`);
           }

@@ -106,7 +106,7 @@ class Reader {
       return;
     }
     if (first == "tempo")
-      m_Tempo = std::stod(words.at(1));
+      m_Score.tempo = std::stod(words.at(1));
     else if (first == "swing")
       m_Swing = std::stod(words.at(1));
     else if (first == "level")
@@ -130,7 +130,7 @@ class Reader {
     if (!m_Score.name.empty()) {
       size_t bars = m_Chords.size();
       for (const auto& part : m_Parts) bars = std::max(bars, part.bars.size());
-      m_Score.length = bars * kBeats * 60 / m_Tempo;
+      m_Score.length = bars * kBeats * 60 / m_Score.tempo;
       if (m_Chords.empty()) m_Chords.push_back({Chord()});
       for (const auto& part : m_Parts) {
         m_Score.tracks.push_back(part.track);
@@ -140,7 +140,6 @@ class Reader {
       m_Scores.push_back(std::move(m_Score));
     }
     m_Score = {};
-    m_Tempo = 120;
     m_Swing = 0;
     m_Chords.clear();
     m_Parts.clear();
@@ -179,7 +178,7 @@ class Reader {
     const double inside = eighths - pair;  // from 0 to 2; the middle moves to 1 + swing
     const double swung =
         inside < 1 ? inside * (1 + m_Swing) : 1 + m_Swing + (inside - 1) * (1 - m_Swing);
-    return (pair + swung) * 30 / m_Tempo;
+    return (pair + swung) * 30 / m_Score.tempo;
   }
 
   void AddBar(const Part& part, size_t bar) {
@@ -208,7 +207,6 @@ class Reader {
 
   std::vector<Score> m_Scores;
   Score m_Score;
-  double m_Tempo = 120;
   double m_Swing = 0;
   std::vector<std::vector<Chord>> m_Chords;
   std::vector<Part> m_Parts;

@@ -38,6 +38,7 @@ struct Score {
   std::string name;
   bool loop = false;
   double level = -16;
+  double tempo = 120;
   double length = 0;  // seconds
   std::vector<Track> tracks;
   std::vector<Note> notes;

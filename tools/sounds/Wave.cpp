@@ -102,6 +102,9 @@ void WriteWave(const Wave& wave, const std::filesystem::path& file) {
   info.format = SF_FORMAT_WAV | SF_FORMAT_PCM_16;
   SNDFILE* out = sf_open(file.c_str(), SFM_WRITE, &info);
   if (!out) throw std::runtime_error("can't write " + file.string() + ": " + sf_strerror(nullptr));
+  if (wave.tempo > 0) {
+    sf_set_string(out, SF_STR_COMMENT, ("tempo " + std::to_string(wave.tempo)).c_str());
+  }
   const sf_count_t count = sf_count_t(wave.samples.size());
   const bool written = sf_write_float(out, wave.samples.data(), count) == count;
   if (sf_close(out) != 0 || !written) throw std::runtime_error("can't write " + file.string());

@@ -11,6 +11,7 @@ constexpr int kRate = 44100;
 struct Wave {
   int channels = 1;
   std::vector<float> samples;
+  double tempo = 0;  // of music, whose first beat is its beginning: the game starts sounds on it
 
   size_t Length() const { return samples.size() / channels; }
 };

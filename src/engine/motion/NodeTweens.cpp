@@ -5,6 +5,40 @@
 #include "engine/scene/Node.h"
 
 namespace engine {
+namespace {
+
+// All shakes of its node, added up.
+class Shaking final : public Component {
+ public:
+  void Add(float strength, float duration, float frequency) {
+    if (m_Count++ == 0) m_Rest = m_Shown = GetNode().GetAnchoredPosition();
+    const auto shake = [=, this, last = Vec2()](float time) mutable {
+      const float turn = 2 * kPi * frequency * duration * time;
+      // Two rhythms that hardly ever meet: it never looks like a circle.
+      const Vec2 way = {0.8f * std::sin(turn), -0.6f * std::sin(1.37f * turn)};
+      const Vec2 now = way * (strength * (1 - time) * (1 - time));
+      Move(now - std::exchange(last, now));
+    };
+    TweenValue(*this, 0, 1, {duration, Ease::Linear}, shake).OnEnd([this] {
+      if (--m_Count == 0) Move(-m_Offset);
+    });
+  }
+
+ private:
+  void Move(Vec2 by) {
+    // Who moved the node meanwhile moved its rest.
+    const Vec2 place = GetNode().GetAnchoredPosition();
+    if (place != m_Shown) m_Rest += place - m_Shown;
+    m_Offset += by;
+    m_Shown = m_Rest + m_Offset;
+    GetNode().SetAnchoredPosition(m_Shown);
+  }
+
+  Vec2 m_Rest, m_Offset, m_Shown;
+  int m_Count = 0;
+};
+
+}  // namespace
 
 ValueTween<Vec2> TweenAnchoredPosition(Node& node, Vec2 to, const TweenSettings& settings) {
   return {node, [&node] { return node.GetAnchoredPosition(); },
@@ -42,6 +76,12 @@ ValueTween<Vec2> TweenSizeDelta(Node& node, Vec2 to, const TweenSettings& settin
 ValueTween<float> TweenNode(Node& node, NodeValue value, float to, const TweenSettings& settings) {
   return {node, [&node, value] { return GetValue(node, value); },
           [&node, value](float number) { SetValue(node, value, number); }, to, settings};
+}
+
+void ShakeNode(Node& node, float strength, float duration, float frequency) {
+  auto* shaking = node.Find<Shaking>();
+  if (!shaking) shaking = &node.AddComponent<Shaking>();
+  shaking->Add(strength, duration, frequency);
 }
 
 ValueTween<float> TweenAlpha(AlphaGroup& group, float to, const TweenSettings& settings) {

@@ -21,6 +21,10 @@ ValueTween<Vec2> TweenSizeDelta(Node& node, Vec2 to, const TweenSettings& settin
 // One number by itself, such as NodeValue::AnchoredY.
 ValueTween<float> TweenNode(Node& node, NodeValue value, float to, const TweenSettings& settings);
 
+// Shakes the node about its place, `strength` away at most, with ever less force. It ends exactly
+// where it was, also when several shakes overlap. `frequency` is in shakes a second.
+void ShakeNode(Node& node, float strength, float duration, float frequency = 10);
+
 ValueTween<float> TweenAlpha(AlphaGroup& group, float to, const TweenSettings& settings);
 ValueTween<Color> TweenColor(Graphic& graphic, Color to, const TweenSettings& settings);
 

@@ -35,7 +35,7 @@ Program::Program(const Options& options)
     : m_DataLock(DataFolder()),
       m_Window(options.window),
       m_Renderer(GameFolder() / "content/shaders"),
-      m_Audio(Mixer::Main(), !options.isScripted && !m_Window.IsOffscreen()),
+      m_Audio(Mixer::Main(), !options.isScripted && !m_Window.IsOffscreen(), options.soundFile),
       m_IsScripted(options.isScripted) {
   g_Current = this;
   if (m_Window.IsOffscreen() && !options.window.offscreen) {
@@ -114,9 +114,9 @@ void Program::Draw() {
   m_Statistics = m_Renderer.TakeStatistics();
 }
 
-void Program::SavePicture(const std::filesystem::path& file) {
+Bitmap Program::TakePicture() {
   Draw();
-  WriteFile(file, m_Renderer.ReadWindow().EncodePng());
+  return m_Renderer.ReadWindow();
 }
 
 }  // namespace engine

@@ -24,6 +24,8 @@ class Program {
     Window::Options window;
     // Runs without waiting for a screen or a clock, and draws only what is saved.
     bool isScripted = false;
+    // A WAV file that gets all sound instead of the loudspeakers.
+    std::filesystem::path soundFile = {};
   };
 
   explicit Program(const Options& options);
@@ -35,8 +37,8 @@ class Program {
 
   // One frame with what the window reports; false once the program is to end.
   bool Step(double seconds);
-  // Draws the current frame and writes it to a PNG file.
-  void SavePicture(const std::filesystem::path& file);
+  // Draws the current frame.
+  Bitmap TakePicture();
 
   Renderer& GetRenderer() { return m_Renderer; }
   const DrawList& GetPicture() const { return m_Picture; }

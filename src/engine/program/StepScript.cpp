@@ -8,9 +8,12 @@
 #include <stdexcept>
 #include <thread>
 
+#include "engine/canvas/Display.h"
 #include "engine/canvas/PointerRouter.h"
+#include "engine/data/Files.h"
 #include "engine/program/Program.h"
 #include "engine/scene/SceneManager.h"
+#include "engine/task/ThreadPool.h"
 
 namespace engine {
 namespace {
@@ -35,6 +38,22 @@ Node* FindTappable(const std::string& name) {
   Node* node = FindNamed(name);
   const Node* hit = node ? GamePointers().FindClickable(CenterOf(*node)) : nullptr;
   return hit && (hit->IsBelow(*node) || node->IsBelow(*hit)) ? node : nullptr;
+}
+
+Vec2 FindTapPlace(const std::string& name) {
+  const Node* node = FindTappable(name);
+  if (!node) throw std::runtime_error(name + " can't be tapped");
+  return CenterOf(*node);
+}
+
+// What the node covers of the window.
+Rect FindView(const std::string& name) {
+  const Node* node = FindNamed(name);
+  if (!node) throw std::runtime_error("there is no " + name);
+  const Rect rect = node->GetRect();
+  const Vec2 a = node->ToWorld(rect.Min()).XY(), b = node->ToWorld(rect.Max()).XY();
+  return Rect::FromCorners({std::min(a.x, b.x), std::min(a.y, b.y)},
+                           {std::max(a.x, b.x), std::max(a.y, b.y)});
 }
 
 float ToNumber(const std::string& text) {
@@ -69,10 +88,19 @@ void StepScript::Run() {
           fmt::format("Line {} ({}): {}", line.number, line.step, error.what()));
     }
   }
+  FinishFilm();
 }
 
-void StepScript::Step(int frames) {
-  for (; frames > 0 && !m_HasEnded; --frames) m_HasEnded = !m_Program.Step(kFrame);
+void StepScript::Step() {
+  if (m_HasEnded) return;
+  // In real time a file takes a frame or two. These frames would race on, and sounds come late.
+  FinishPoolWork();
+  m_HasEnded = !m_Program.Step(kFrame);
+  if (m_Film) m_Film->AddFrame();
+}
+
+void StepScript::Wait(double seconds) {
+  for (; seconds > kFrame / 2 && !m_HasEnded; seconds -= kFrame) Step();
 }
 
 void StepScript::Until(const std::string& name, Node* (*find)(const std::string&)) {
@@ -82,7 +110,7 @@ void StepScript::Until(const std::string& name, Node* (*find)(const std::string&
       throw std::runtime_error(FindNamed(name) ? name + " can't be tapped" : "there is no " + name);
     }
     Step();
-    // Files and answers from elsewhere take real time, which these frames would race through.
+    // Answers from elsewhere take real time, which these frames would race through.
     std::this_thread::sleep_for(std::chrono::milliseconds(1));
   }
 }
@@ -96,6 +124,22 @@ void StepScript::Drag(float x1, float y1, float x2, float y2) {
   feed(WindowEvent::Type::PointerDown, 0);
   for (int i = 1; i <= kSteps; ++i) feed(WindowEvent::Type::PointerMove, float(i) / kSteps);
   feed(WindowEvent::Type::PointerUp, 1);
+}
+
+void StepScript::Press(std::string keys) {
+  std::vector<std::string> names;
+  std::istringstream list(std::move(keys));
+  for (std::string name; std::getline(list, name, '+');) names.push_back(name);
+  for (const WindowEvent::Type type : {WindowEvent::Type::KeyDown, WindowEvent::Type::KeyUp}) {
+    for (const std::string& name : names) GameInput().Feed({.type = type, .text = name});
+    Step();
+  }
+}
+
+void StepScript::FinishFilm() {
+  while (m_Film && !m_Film->IsOver() && !m_HasEnded) Step();
+  if (m_Film) m_Film->Save();
+  m_Film.reset();
 }
 
 void StepScript::Do(const Line& line) {
@@ -113,28 +157,35 @@ void StepScript::Do(const Line& line) {
     Until(arguments[0], &FindNamed);
   } else if (line.step == "tap") {
     need(1);
-    const Node* node = FindTappable(arguments[0]);
-    if (!node) throw std::runtime_error(arguments[0] + " can't be tapped");
-    const Vec2 place = CenterOf(*node);
+    const Vec2 place = FindTapPlace(arguments[0]);
     Drag(place.x, place.y, place.x, place.y);
+  } else if (line.step == "hold") {
+    need(2);
+    const Vec2 place = FindTapPlace(arguments[0]);
+    GameInput().Feed({.type = WindowEvent::Type::PointerDown, .position = place});
+    Wait(ToNumber(arguments[1]));
+    GameInput().Feed({.type = WindowEvent::Type::PointerUp, .position = place});
+    Step();
   } else if (line.step == "drag") {
     need(4);
     Drag(ToNumber(arguments[0]), ToNumber(arguments[1]), ToNumber(arguments[2]),
          ToNumber(arguments[3]));
   } else if (line.step == "key") {
-    need(1);
-    GameInput().Feed({.type = WindowEvent::Type::KeyDown, .text = arguments[0]});
-    Step();
-    GameInput().Feed({.type = WindowEvent::Type::KeyUp, .text = arguments[0]});
-    Step();
+    Press(fmt::format("{}", fmt::join(arguments, " ")));
   } else if (line.step == "wait") {
     need(1);
-    double left = ToNumber(arguments[0]);
-    for (; left > kFrame / 2 && !m_HasEnded; left -= kFrame) Step();
+    Wait(ToNumber(arguments[0]));
   } else if (line.step == "save") {
     need(1);
-    m_Program.SavePicture(arguments[0]);
+    WriteFile(arguments[0], m_Program.TakePicture().EncodePng());
+  } else if (line.step == "film") {
+    if (arguments.size() != 3) need(2);
+    FinishFilm();
+    const Vec2 window = MainDisplay().Size();
+    m_Film.emplace(m_Program, arguments[1], ToNumber(arguments[0]),
+                   arguments.size() == 3 ? FindView(arguments[2]) : Rect{0, 0, window.x, window.y});
   } else if (line.step == "quit") {
+    FinishFilm();
     m_HasEnded = true;
   } else {
     throw std::invalid_argument("there is no such step");

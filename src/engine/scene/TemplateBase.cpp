@@ -55,7 +55,9 @@ void MergeAt(Variant& into, std::string_view path, const Variant& value, const s
   } else {
     part = &into[name];
   }
-  if (end == std::string_view::npos) {
+  if (name == "Children") {
+    for (const Variant& child : *value.If<List>()) part->Append(child);
+  } else if (end == std::string_view::npos) {
     Merge(*part, WithMainField(name, value));
   } else {
     MergeAt(*part, path.substr(end + 1), value, place);
@@ -81,9 +83,7 @@ Variant BuildOn(Variant base, const Map& own, const std::string& place) {
   for (const auto& [name, value] : own) {
     const size_t dot = name.find('.');
     if (name == "Template") continue;
-    if (name == "Children") {
-      for (const Variant& child : *value.If<List>()) base[name].Append(child);
-    } else if (dot != std::string::npos && !FindClass(name.substr(0, dot))) {
+    if (dot != std::string::npos && !FindClass(name.substr(0, dot))) {
       MergeIntoChild(base, name, value, place);
     } else {
       MergeAt(base, name, value, place);
@@ -97,7 +97,7 @@ Variant FillIn(Variant node, const std::string& place, const ReadTemplate& read,
   if (!members) throw std::runtime_error(place + ": a node must be an object");
   for (auto& [name, value] : *members) {
     value = WithMainField(name, value);
-    if (name != "Children") continue;
+    if (name != "Children" && !name.ends_with(".Children")) continue;
     List* children = value.If<List>();
     if (!children) throw std::runtime_error(place + ": \"Children\" must be a list");
     for (Variant& child : *children) child = FillIn(child, PlaceOfChild(child, place), read, level);

@@ -7,6 +7,7 @@
 
 #include "engine/log/Log.h"
 #include "engine/sound/Mixer.h"
+#include "engine/sound/SoundRecording.h"
 #include "engine/time/Clock.h"
 #include "engine/time/FrameLoop.h"
 
@@ -22,9 +23,11 @@ void OnSoundWanted(void* mixer, Uint8* stream, int bytes) {
 
 }  // namespace
 
-AudioOutput::AudioOutput(Mixer& mixer, bool useDevice)
-    : m_Mixer(mixer), m_Frames(Frames().On(FramePhase::Cleanup).Connect([this] { Update(); })) {
-  if (!useDevice) return;
+AudioOutput::AudioOutput(Mixer& mixer, bool useDevice, const std::filesystem::path& recording)
+    : m_Mixer(mixer),
+      m_Recording(recording.empty() ? nullptr : std::make_unique<SoundRecording>(recording)),
+      m_Frames(Frames().On(FramePhase::Input).Connect([this] { Update(); })) {
+  if (!useDevice || m_Recording) return;
   SDL_AudioSpec wanted = {};
   wanted.freq = Mixer::kRate;
   wanted.format = AUDIO_F32SYS;
@@ -55,11 +58,12 @@ AudioOutput::~AudioOutput() {
 
 void AudioOutput::Update() {
   if (m_Device == 0) {
-    std::array<float, 2 * kBlock> unheard;
+    std::array<float, 2 * kBlock> sound;
     m_Owed += double(GameClock().RealDeltaTime()) * Mixer::kRate;
     while (m_Owed >= 1) {
       const int frames = int(std::min<double>(m_Owed, kBlock));
-      m_Mixer.Render(unheard.data(), frames);
+      m_Mixer.Render(sound.data(), frames);
+      if (m_Recording) m_Recording->Add(sound.data(), frames);
       m_Owed -= frames;
     }
   }

@@ -16,6 +16,7 @@ namespace {
 struct Decoded {
   std::vector<int16_t> samples;
   SF_INFO info = {};
+  double tempo = 0;
   std::string error;
 };
 
@@ -28,6 +29,9 @@ Decoded Decode(const std::string& name) {
   if (!sound) {
     result.error = sf_strerror(nullptr);
     return result;
+  }
+  if (const char* comment = sf_get_string(sound.get(), SF_STR_COMMENT)) {
+    std::sscanf(comment, "tempo %lf", &result.tempo);
   }
   // Read as float, since decoded peaks may pass the 16-bit range.
   std::vector<float> block(size_t(4096) * result.info.channels);
@@ -58,8 +62,8 @@ class Cache {
       m_Entries[name].isMissing = true;
       return nullptr;
     }
-    auto clip =
-        Make<SoundClip>(std::move(decoded.samples), decoded.info.channels, decoded.info.samplerate);
+    auto clip = Make<SoundClip>(std::move(decoded.samples), decoded.info.channels,
+                                decoded.info.samplerate, decoded.tempo);
     m_Entries[name].clip = clip;
     return clip;
   }
@@ -86,7 +90,7 @@ Task<ClipPointer> SoundClip::LoadByName(std::string name) {
   co_return g_Cache.Add(name, co_await RunOnPool([name] { return Decode(name); }));
 }
 
-SoundClip::SoundClip(std::vector<int16_t> samples, int channels, int rate)
-    : m_Samples(std::move(samples)), m_Channels(channels), m_Rate(rate) {}
+SoundClip::SoundClip(std::vector<int16_t> samples, int channels, int rate, double tempo)
+    : m_Samples(std::move(samples)), m_Channels(channels), m_Rate(rate), m_Tempo(tempo) {}
 
 }  // namespace engine

@@ -21,11 +21,13 @@ class SoundClip final : public Object {
   // Decodes on another thread: a minute of music takes about 0.3 s.
   static Task<std::shared_ptr<SoundClip>> LoadByName(std::string name);
 
-  SoundClip(std::vector<int16_t> samples, int channels, int rate);
+  SoundClip(std::vector<int16_t> samples, int channels, int rate, double tempo = 0);
 
   double Length() const { return double(SampleCount()) / m_Rate; }                // seconds
   int64_t SampleCount() const { return int64_t(m_Samples.size()) / m_Channels; }  // per channel
   int Rate() const { return m_Rate; }
+  // Of music, in beats a minute from its beginning on; 0 where the file tells none.
+  double Tempo() const { return m_Tempo; }
   int Channels() const { return m_Channels; }
   const int16_t* Samples() const { return m_Samples.data(); }  // channels alternate
 
@@ -33,6 +35,7 @@ class SoundClip final : public Object {
   std::vector<int16_t> m_Samples;
   int m_Channels;
   int m_Rate;
+  double m_Tempo;
 };
 
 }  // namespace engine

@@ -26,6 +26,11 @@ class ThreadPool {
     m_Changed.notify_one();
   }
 
+  void Finish() {
+    std::unique_lock lock(m_Mutex);
+    m_Finished.wait(lock, [this] { return m_Functions.empty() && m_Running == 0; });
+  }
+
   void Stop() {
     std::vector<std::thread> threads;
     {
@@ -46,6 +51,7 @@ class ThreadPool {
       if (m_Functions.empty()) return;
       auto function = std::move(m_Functions.front());
       m_Functions.pop_front();
+      ++m_Running;
       lock.unlock();
       try {
         function();
@@ -54,13 +60,15 @@ class ThreadPool {
       }
       function = nullptr;
       lock.lock();
+      if (--m_Running == 0) m_Finished.notify_all();
     }
   }
 
   std::mutex m_Mutex;
-  std::condition_variable m_Changed;
+  std::condition_variable m_Changed, m_Finished;
   std::deque<std::function<void()>> m_Functions;
   std::vector<std::thread> m_Threads;
+  int m_Running = 0;
   bool m_IsStopping = false;
 };
 
@@ -73,5 +81,6 @@ ThreadPool& Pool() {
 
 void PostToPool(std::function<void()> function) { Pool().Post(std::move(function)); }
 void StopThreadPool() { Pool().Stop(); }
+void FinishPoolWork() { Pool().Finish(); }
 
 }  // namespace engine

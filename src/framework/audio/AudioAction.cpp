@@ -8,6 +8,12 @@ namespace velmora {
 
 using engine::Task;
 
+namespace {
+
+constexpr double kLongestWaitForBeat = 0.15;  // a longer one is felt as a delay
+
+}  // namespace
+
 Task<> AudioAction::Play(engine::Ref<AudioController> controller, float pitch) {
   m_Controller = std::move(controller);
   AudioClipSettings* const clip = m_Settings->GetAudioClip();
@@ -27,7 +33,8 @@ Task<> AudioAction::Play(engine::Ref<AudioController> controller, float pitch) {
   m_Source.SetGroup(m_Settings->MixerGroup);
   m_Source.SetVolume(m_Settings->VolumeOf(*clip));
   m_Source.SetPosition(m_ClipStartTime);
-  m_Source.Play();
+  const double wait = m_Settings->OnBeat && m_Controller ? m_Controller->SecondsToBeat() : 0;
+  m_Source.PlayAt(wait < kLongestWaitForBeat ? engine::Mixer::Main().Time() + wait : 0);
   if (m_Paused) m_Source.Pause();
 }
 

@@ -34,6 +34,7 @@ void AudioActionSettings::DescribeTo(engine::Fields& fields) {
   fields.Add("PauseOnly", PauseOnly);
   fields.Add("MasterVolume", MasterVolume);
   fields.Add("Loop", Loop);
+  fields.Add("OnBeat", OnBeat);
   fields.Add("MixerGroup", MixerGroup);
   fields.Add("PlayProbability", PlayProbability);
   fields.Add("TimeSafeZoneSeconds", TimeSafeZoneSeconds);

@@ -43,4 +43,8 @@ void AudioController::PlayPreviousPlaylist() {
   PlayPlaylist(AudioActionSettingsId(m_PlaylistStack.back()));
 }
 
+double AudioController::SecondsToBeat() const {
+  return m_Playlist ? m_Playlist->SecondsToBeat() : std::numeric_limits<double>::infinity();
+}
+
 }  // namespace velmora

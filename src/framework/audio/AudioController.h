@@ -24,6 +24,8 @@ class AudioController final : public engine::Component {
   engine::Ref<IAudioAction> PlayPlaylist(const AudioActionSettingsId& id);
   // Ends the current one and plays the one before it. Of two, each call plays the other.
   void PlayPreviousPlaylist();
+  // Until the next beat of the playlist; infinite when there is none.
+  double SecondsToBeat() const;
 
  private:
   engine::Ref<IAudioAction> m_Playlist;

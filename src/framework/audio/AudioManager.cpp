@@ -57,7 +57,12 @@ engine::Ref<IAudioAction> AudioManager::PlayAction(AudioController& controller,
   return action;
 }
 
+std::shared_ptr<const float> AudioManager::LowerMusic(float decibels) {
+  return g_Instance ? g_Instance->m_MusicLevel.Lower(decibels) : nullptr;
+}
+
 void AudioManager::OnUpdate() {
+  m_MusicLevel.Update(engine::GameClock().RealDeltaTime());
   std::erase_if(m_Actions, [](const auto& action) { return !action->IsPlaying(); });
   for (const auto& action : m_Actions) action->Update();
 }

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "framework/audio/AudioController.h"
+#include "framework/audio/MusicLevel.h"
 #include "framework/services/Lifecycle.h"
 
 namespace velmora {
@@ -29,6 +30,12 @@ class AudioManager final : public engine::Object, public IUpdateable, public IDe
                                        float pitch = 1);
   AudioController& GetMainController() const { return *m_MainController; }
 
+  // Lets the music step back for as long as the result is kept: by 6 decibels under a win, 14 under
+  // a big one. Of several wishes at once the deepest counts. Null when the game has no sound.
+  //
+  //   m_QuietMusic = AudioManager::LowerMusic(6);
+  [[nodiscard]] static std::shared_ptr<const float> LowerMusic(float decibels);
+
   // No sound effect can be heard: the player muted them or the whole program is silent.
   bool IsMuted() const;
 
@@ -42,6 +49,7 @@ class AudioManager final : public engine::Object, public IUpdateable, public IDe
 
  private:
   std::shared_ptr<AudioController> m_MainController;
+  MusicLevel m_MusicLevel;
   std::vector<std::shared_ptr<IAudioAction>> m_Actions;
   std::map<AudioActionSettingsId, double> m_ActionPlaySafezone;  // when it may start again
 };

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <limits>
+
 #include "engine/object/Ref.h"
 #include "engine/task/Task.h"
 #include "framework/audio/AudioActionSettingsId.h"
@@ -21,6 +23,8 @@ class IAudioAction {
   // Also while its clip still loads and while it is paused.
   virtual bool IsPlaying() const = 0;
   virtual engine::Task<> WaitForFinish() = 0;
+  // Until the next beat of the music; infinite without one.
+  virtual double SecondsToBeat() const { return std::numeric_limits<double>::infinity(); }
 
   virtual const std::string& ActionSettingsId() const = 0;
   virtual bool PauseOnly() const = 0;

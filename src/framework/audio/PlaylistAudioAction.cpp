@@ -1,6 +1,7 @@
 #include "framework/audio/PlaylistAudioAction.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/task/Waits.h"
 #include "framework/audio/AudioController.h"
@@ -95,6 +96,17 @@ void PlaylistAudioAction::Release(Song& song) {
 
 Task<> PlaylistAudioAction::WaitForFinish() {
   co_await engine::Until([this] { return !IsPlaying(); });
+}
+
+double PlaylistAudioAction::SecondsToBeat() const {
+  const double now = Mixer::Main().Time();
+  // The one scheduled last may not have begun.
+  const Song& song = m_Songs[now >= m_Songs[m_LastSong].start ? m_LastSong : 1 - m_LastSong];
+  const auto& clip = song.source.GetClip();
+  if (m_Paused || !clip || clip->Tempo() <= 0) return IAudioAction::SecondsToBeat();
+  const double beat = 60 / clip->Tempo();
+  const double position = song.position + now - song.start;
+  return std::ceil(position / beat - 1e-6) * beat - position;
 }
 
 }  // namespace velmora

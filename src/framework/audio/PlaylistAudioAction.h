@@ -21,6 +21,7 @@ class PlaylistAudioAction final : public engine::Object, public IAudioAction {
   void FadeOut(float) override {}
   bool IsPlaying() const override { return !m_Stop && m_Controller; }
   engine::Task<> WaitForFinish() override;
+  double SecondsToBeat() const override;
 
   const std::string& ActionSettingsId() const override { return m_Settings->ID; }
   bool PauseOnly() const override { return m_Settings->PauseOnly; }

@@ -34,7 +34,7 @@ FirebaseProfileData FirebaseProfileData::Read(const Variant& node) {
   for (const auto& [key, part] : *children) {
     // Metadata has no members of its own.
     const auto* data = part["d"].If<std::string>();
-    if (data) profile.modules.push_back({key, engine::FromBase64(*data)});
+    if (data) profile.modules.push_back({FromStorageName(key), engine::FromBase64(*data)});
   }
   return profile;
 }
@@ -50,7 +50,7 @@ Variant::Map MakeProfileUpdate(const FirebaseProfile& profile, int64_t counter,
                          {"d", nullptr},
                          {"t", now}};
   for (const auto& [id, record] : modules) {
-    update.emplace_back(id,
+    update.emplace_back(ToStorageName(id),
                         Variant::Map{{"c", counter}, {"d", engine::ToBase64(record)}, {"t", now}});
   }
   return update;

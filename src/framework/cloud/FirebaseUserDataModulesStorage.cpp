@@ -12,8 +12,7 @@ using engine::Task;
 
 namespace {
 
-constexpr const char* kCounter =
-    "firebaseDataCounter_gvMygD";  // a file beside those of the modules
+constexpr std::string_view kCounter = UserDataLocalModulesStorage::kSaveCounter;
 constexpr double kSecondsBetweenQuestions = 120;
 
 }  // namespace

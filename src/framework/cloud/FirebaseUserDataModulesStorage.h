@@ -26,6 +26,9 @@ class FirebaseUserDataModulesStorage final : public engine::Object,
   engine::Task<> Load(engine::Ref<IUserDataSave> userData) override;
   // Writes the files at once; the cloud follows by itself, also when the disk is full.
   void Save(IUserDataSave& userData, bool force) override;
+  std::string TakeLastCopy(const std::string& moduleId) override {
+    return m_Local->TakeLastCopy(moduleId);
+  }
   engine::Task<> Clear() override;
 
   void OnBecamePayer() override { m_Database->SetMetaFlag("p", 1); }

@@ -55,7 +55,11 @@ std::shared_ptr<SettingObject> BaseSettingsCollection::LoadSetting(
   engine::AssetStore& assets = engine::AssetStore::Main();
   const std::string path = Path() + "/" + settingName;
   if (const auto& group = m_SettingContext->ActiveVariantGroup()) {
-    if (auto variant = assets.Load<SettingObject>(path + "[" + group->name + "]")) return variant;
+    if (auto variant = assets.Load<SettingObject>(path + "[" + group->name + "]")) {
+      // It stands in for the other, whose name the player's data knows.
+      variant->SetName(settingName);
+      return variant;
+    }
   }
   return assets.Load<SettingObject>(path);
 }

@@ -99,10 +99,8 @@ class EnumSettingsCollection : public SettingsCollectionOf<T> {
   }
   // Throws when the setting is named like no value.
   static E GetEnum(const T& setting) {
-    // Variants have their group behind the name.
-    const std::string name = setting.GetName().substr(0, setting.GetName().find('['));
-    if (const auto value = engine::EnumFromName<E>(name)) return *value;
-    throw std::invalid_argument(name + " is no " + engine::ClassName<E>());
+    if (const auto value = engine::EnumFromName<E>(setting.GetName())) return *value;
+    throw std::invalid_argument(setting.GetName() + " is no " + engine::ClassName<E>());
   }
 
  protected:

@@ -3,18 +3,16 @@
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <cctype>
 
 #include "engine/log/Log.h"
 
 namespace velmora {
 namespace {
 
-// Ids from outside become names of files.
-bool IsPlainName(std::string_view id) {
-  return id.size() < 100 &&
-         std::ranges::all_of(
-             id, [](unsigned char sign) { return std::isalnum(sign) || sign == '_'; });
+// Ids from outside: these signs separate the parts of a profile's text, and what is too long can't
+// be the name of a file.
+bool CanBeStored(std::string_view id) {
+  return id.find_first_of("#@\r\n") == std::string_view::npos && ToStorageName(id).size() < 200;
 }
 
 }  // namespace
@@ -46,7 +44,7 @@ void DataManager::TakeRecords(const StoredModules& modules) {
     ModuleRecord record = ModuleRecord::Parse(module.record);
     if (Entry* entry = FindEntry(module.id)) {
       entry->loader->SetRecord(std::move(record));
-    } else if (IsPlainName(module.id)) {
+    } else if (CanBeStored(module.id)) {
       m_DelayedLoaderData[module.id] = std::move(record);
     }
   }
@@ -124,14 +122,31 @@ void DataManager::OnDataChanged(DataModule& module) {
 
 void DataManager::AddModuleLoader(const std::string& id, std::shared_ptr<DataModuleLoader> loader) {
   if (FindEntry(id)) return;
+  LoadOrRepair(id, *loader);
+  loader->CurrentData()->Initialize(*this, this);
   AddLoader(id, std::move(loader));
-  Entry& entry = m_Loaders.back();
-  if (const auto kept = m_DelayedLoaderData.find(id); kept != m_DelayedLoaderData.end()) {
-    entry.loader->SetRecord(std::move(kept->second));
-    m_DelayedLoaderData.erase(kept);
+  m_DelayedLoaderData.erase(id);
+}
+
+void DataManager::LoadOrRepair(const std::string& id, DataModuleLoader& loader) const {
+  const auto kept = m_DelayedLoaderData.find(id);
+  if (kept != m_DelayedLoaderData.end()) loader.SetRecord(kept->second);
+  try {
+    return loader.Load();
+  } catch (const NewerDataException&) {
+    throw;
+  } catch (const std::exception& error) {
+    engine::LogError("Module {} is damaged: {}", id, error.what());
   }
-  entry.loader->Load();
-  entry.loader->CurrentData()->Initialize(*this, this);
+  try {
+    loader.SetRecord(ModuleRecord::Parse(m_Storage ? m_Storage->TakeLastCopy(id) : ""));
+    loader.Load();
+    engine::LogWarning("Module {} goes on from its last good copy", id);
+  } catch (const std::exception& error) {
+    engine::LogError("Module {} starts anew: {}", id, error.what());
+    loader.SetRecord({});
+    loader.Load();
+  }
 }
 
 }  // namespace velmora

@@ -29,6 +29,8 @@ class DataManager : public engine::Object,
   void SetChangeListener(engine::Ref<IDataChangeListener> listener) {
     m_DataChangeListener = std::move(listener);
   }
+  // Where modules that are added later find their last good copies.
+  void SetStorage(engine::Ref<IUserDataStorage> storage) { m_Storage = std::move(storage); }
 
   void Load(const StoredModules& modules) override;
   void Check(const StoredModule& module) override;
@@ -41,6 +43,7 @@ class DataManager : public engine::Object,
 
   DataModule* Find(const std::type_info& type, std::string_view moduleId) override;
   void OnDataChanged(DataModule& module) override;
+  // Throws, and leaves all as it is, when a newer version of the game has saved that module.
   void AddModuleLoader(const std::string& id, std::shared_ptr<DataModuleLoader> loader) override;
 
  protected:
@@ -56,6 +59,7 @@ class DataManager : public engine::Object,
   Entry* FindEntry(std::string_view id);
   void EnsureInitialized();
   void TakeRecords(const StoredModules& modules);
+  void LoadOrRepair(const std::string& id, DataModuleLoader& loader) const;
 
   bool m_Initialized = false;
   std::vector<Entry> m_Loaders;
@@ -63,6 +67,7 @@ class DataManager : public engine::Object,
   // newer version of this one: stored as they are, and handed over when a loader comes.
   std::map<std::string, ModuleRecord> m_DelayedLoaderData;
   engine::Ref<IDataChangeListener> m_DataChangeListener;
+  engine::Ref<IUserDataStorage> m_Storage;
 };
 
 }  // namespace velmora

@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+#include <cctype>
 #include <charconv>
 
 #include "engine/text/Encoding.h"
@@ -32,11 +34,11 @@ ModuleRecord ModuleRecord::Parse(std::string_view text) {
   ModuleRecord record;
   record.version = ParseNumber(text.substr(0, first));
   const size_t last = text.rfind('@');
-  if (last == first) {
-    record.data = text.substr(first + 1);
-  } else {
+  if (last > first) {
     record.data = text.substr(first + 1, last - first - 1);
     record.isCompressed = ParseNumber(text.substr(last + 1)) == 1;
+  } else if (last + 1 < text.size()) {
+    throw CorruptedDataException("A module's record was cut off");
   }
   return record;
 }
@@ -49,6 +51,33 @@ std::string ModuleRecord::Json() const {
 void ModuleRecord::SetJson(std::string json, bool compressed) {
   isCompressed = compressed;
   data = compressed ? engine::ToBase64(engine::GZip(engine::ToUtf16Bytes(json))) : std::move(json);
+}
+
+std::string ToStorageName(std::string_view id) {
+  std::string name;
+  for (const unsigned char sign : id) {
+    if (std::isalnum(sign) || sign == '_' || sign == '-') {
+      name += static_cast<char>(sign);
+    } else {
+      name += fmt::format("%{:02X}", sign);
+    }
+  }
+  return name;
+}
+
+std::string FromStorageName(std::string_view name) {
+  std::string id;
+  while (!name.empty()) {
+    unsigned char sign = name[0];
+    size_t size = 1;
+    if (name[0] == '%' && name.size() >= 3) {
+      const char* const end = name.data() + 3;
+      if (std::from_chars(name.data() + 1, end, sign, 16).ptr == end) size = 3;
+    }
+    id += static_cast<char>(sign);
+    name.remove_prefix(size);
+  }
+  return id;
 }
 
 std::string ToProfileText(const StoredModules& modules) {

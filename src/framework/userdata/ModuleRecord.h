@@ -27,7 +27,8 @@ struct ModuleRecord {
   bool isCompressed = false;
 
   std::string ToText() const;
-  // Takes the first and the last "@" for the separators: data may hold others.
+  // Takes the first and the last "@" for the separators: data may hold others. Throws when the text
+  // was cut off.
   static ModuleRecord Parse(std::string_view text);
 
   std::string Json() const;
@@ -41,6 +42,11 @@ struct StoredModule {
   bool isChanged = true;  // written since the last save
 };
 using StoredModules = std::vector<StoredModule>;
+
+// A module's id as the name of a file or of a part in the cloud's database: all but letters, digits
+// and two signs become %XX.
+std::string ToStorageName(std::string_view id);
+std::string FromStorageName(std::string_view name);
 
 // A whole profile as text: a line for each module, its id, "#" and its record.
 std::string ToProfileText(const StoredModules& modules);

@@ -4,6 +4,7 @@
 
 #include "engine/data/EnumNames.h"
 #include "engine/data/Files.h"
+#include "engine/data/Json.h"
 #include "engine/log/Log.h"
 #include "engine/task/Waits.h"
 
@@ -15,11 +16,21 @@ constexpr std::string_view kModule = "dm_";
 constexpr std::string_view kLast = "last_";
 constexpr std::string_view kDamaged = "damaged_";
 constexpr std::string_view kAccount = "account";
+constexpr std::string_view kTogether = "together";
 
-std::string ModuleName(std::string_view id) { return fmt::format("{}{}", kModule, id); }
+std::string ModuleName(std::string_view id) {
+  return fmt::format("{}{}", kModule, ToStorageName(id));
+}
 
 fs::path Beside(const fs::path& file, std::string_view prefix) {
   return file.parent_path() / fmt::format("{}{}", prefix, file.filename().string());
+}
+
+// On a disk that can't be written the game goes on all the same.
+void SetAside(const fs::path& file) {
+  std::error_code ignored;
+  fs::remove_all(Beside(file, kDamaged), ignored);
+  fs::rename(file, Beside(file, kDamaged), ignored);
 }
 
 // A file that can't be read is as good as a damaged one.
@@ -30,6 +41,12 @@ std::string ReadIfPossible(const fs::path& file) {
     engine::LogError("{}", error.what());
     return "";
   }
+}
+
+// It becomes part of a path, so that a damaged file must not pass for one.
+bool IsAccount(std::string_view text) {
+  return text.size() == 32 &&
+         text.find_first_not_of("0123456789abcdefABCDEF") == std::string_view::npos;
 }
 
 bool IsReadable(const StoredModule& module, IUserDataSave& userData) {
@@ -63,10 +80,17 @@ fs::path UserDataLocalModulesStorage::WaitingFolderOf(std::string_view account) 
 
 std::string UserDataLocalModulesStorage::Account() const {
   const fs::path file = FileOf(kAccount);
-  return fs::exists(file) ? ReadIfPossible(file) : "";
+  for (const fs::path& each : {file, Beside(file, kLast)}) {
+    if (!fs::exists(each)) continue;
+    std::string account = ReadIfPossible(each);
+    if (IsAccount(account)) return account;
+    engine::LogError("{} names no account", each.string());
+  }
+  return "";
 }
 
 void UserDataLocalModulesStorage::SwitchTo(const std::string& account) {
+  if (!IsAccount(account)) throw std::invalid_argument("\"" + account + "\" is no account");
   const std::string before = Account();
   if (account == before) return;
   const fs::path own = WaitingFolderOf(account);
@@ -75,9 +99,17 @@ void UserDataLocalModulesStorage::SwitchTo(const std::string& account) {
     fs::remove_all(WaitingFolderOf(before));
     fs::rename(m_Folder, WaitingFolderOf(before));
   }
-  if (hasOwn) fs::rename(own, m_Folder);
+  if (hasOwn) {
+    fs::rename(own, m_Folder);
+  } else {
+    // A profile that the account has elsewhere counts more than what was played without it.
+    const fs::path counter = FileOf(kSaveCounter);
+    fs::remove(counter);
+    fs::remove(Beside(counter, kLast));
+  }
   try {
-    engine::WriteFile(FileOf(kAccount), account);
+    const fs::path file = FileOf(kAccount);
+    for (const fs::path& each : {Beside(file, kLast), file}) engine::WriteFile(each, account);
   } catch (const engine::FileError& error) {
     engine::LogError("The next start doesn't know whose files these are. {}", error.what());
   }
@@ -90,16 +122,32 @@ StoredModules UserDataLocalModulesStorage::ReadModules() const {
     if (file.extension() != ".dat") continue;
     if (name.starts_with(kLast)) {
       name.erase(0, kLast.size());
-      if (fs::exists(FileOf(name))) continue;
+      if (fs::is_regular_file(FileOf(name))) continue;
     }
     if (!name.starts_with(kModule)) continue;
-    modules.push_back({name.substr(kModule.size()), ReadIfPossible(file), false});
+    const std::string id = FromStorageName(name.substr(kModule.size()));
+    if (!m_Unplaced.contains(id)) modules.push_back({id, ReadIfPossible(file), false});
   }
+  for (const auto& [id, record] : m_Unplaced) modules.push_back({id, record, false});
   return modules;
+}
+
+// What a save that was cut off has left.
+void UserDataLocalModulesStorage::ReadUnplaced() {
+  m_Unplaced.clear();
+  const fs::path file = FileOf(kTogether);
+  if (!fs::exists(file)) return;
+  try {
+    m_Unplaced =
+        engine::FromJson<std::map<std::string, std::string>>(engine::ReadFile(file), file.string());
+  } catch (const std::exception& error) {
+    engine::LogError("The last save may be incomplete. {}", error.what());
+  }
 }
 
 engine::Task<> UserDataLocalModulesStorage::Load(engine::Ref<IUserDataSave> userData) {
   m_LostModules.clear();
+  ReadUnplaced();
   const StoredModules modules = ReadModules();
   try {
     userData->Load(modules);
@@ -119,13 +167,8 @@ StoredModules UserDataLocalModulesStorage::Repair(const StoredModules& modules,
       readable.push_back(module);
       continue;
     }
-    const fs::path file = FileOf(ModuleName(module.id));
-    const fs::path last = Beside(file, kLast);
-    std::error_code ignored;  // on a disk that can't be written the game goes on all the same
-    fs::rename(file, Beside(file, kDamaged), ignored);
-    const StoredModule copy{module.id, fs::exists(last) ? ReadIfPossible(last) : "", false};
+    const StoredModule copy{module.id, TakeLastCopy(module.id), false};
     if (!copy.record.empty() && IsReadable(copy, userData)) {
-      // The next save brings the missing file back.
       engine::LogWarning("Module {} goes on from its last good copy", module.id);
       readable.push_back(copy);
     } else {
@@ -133,6 +176,15 @@ StoredModules UserDataLocalModulesStorage::Repair(const StoredModules& modules,
     }
   }
   return readable;
+}
+
+// The next save brings the missing file back.
+std::string UserDataLocalModulesStorage::TakeLastCopy(const std::string& moduleId) {
+  m_Unplaced.erase(moduleId);
+  const fs::path file = FileOf(ModuleName(moduleId));
+  const fs::path last = Beside(file, kLast);
+  SetAside(file);
+  return fs::exists(last) ? ReadIfPossible(last) : "";
 }
 
 void UserDataLocalModulesStorage::Save(IUserDataSave& userData, bool force) {
@@ -146,21 +198,31 @@ void UserDataLocalModulesStorage::Save(IUserDataSave& userData, bool force) {
 }
 
 void UserDataLocalModulesStorage::SaveRawData(const StoredModules& modules) {
-  std::exception_ptr failure;
   for (const StoredModule& module : modules) {
-    const fs::path file = FileOf(ModuleName(module.id));
-    if (!module.isChanged && fs::exists(file)) continue;
+    const bool mustWrite = module.isChanged || !fs::exists(FileOf(ModuleName(module.id)));
+    if (mustWrite) m_Unplaced[module.id] = module.record;
+  }
+  // A single file is replaced in one step anyway.
+  if (m_Unplaced.size() > 1) {
+    engine::WriteFile(FileOf(kTogether), engine::ToJson(m_Unplaced),
+                      engine::Survives::EndOfProgram);
+  }
+  std::exception_ptr failure;
+  for (const auto& [id, record] : m_Unplaced) {
     try {
-      Write(file, module.record);
+      Write(FileOf(ModuleName(id)), record);
     } catch (const std::exception&) {
       failure = std::current_exception();
     }
   }
   if (failure) std::rethrow_exception(failure);
+  fs::remove(FileOf(kTogether));
+  m_Unplaced.clear();
 }
 
 // Waiting for the disk would cost frames at every spin: that is left to the copy.
 void UserDataLocalModulesStorage::Write(const fs::path& file, std::string text) {
+  if (fs::is_directory(file)) SetAside(file);
   engine::WriteFile(file, text, engine::Survives::EndOfProgram);
   m_Uncopied[Beside(file, kLast)] = std::move(text);
   if (m_Copying.IsFinished()) m_Copying = WriteCopies();
@@ -181,6 +243,7 @@ engine::Task<> UserDataLocalModulesStorage::WriteCopies() {
 
 engine::Task<> UserDataLocalModulesStorage::Clear() {
   m_Uncopied.clear();
+  m_Unplaced.clear();
   co_await m_Copying;
   fs::remove_all(m_Folder);
 }

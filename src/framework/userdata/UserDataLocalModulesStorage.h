@@ -2,15 +2,18 @@
 
 #include <filesystem>
 #include <map>
+#include <string>
 
 #include "framework/userdata/UserDataStorage.h"
 
 namespace velmora {
 
 // Keeps the player's modules on the device, one file each, so that a change rewrites only its own
-// file. Killing the program at any moment loses at most the last change.
+// file. Killing the program at any moment loses at most the last save, and that as a whole: a level
+// never comes without its reward.
 //
 //   dm_ID.dat        the module's record, always replaced whole
+//   together.dat     the records of one save, until each is in its own file: these count then
 //   KEY.dat          a number (SetLong)
 //   account.dat      whose files these are, if somebody has signed in
 //   last_FILE        a copy that soon follows, written so that it survives a power cut too; it is
@@ -24,14 +27,18 @@ class UserDataLocalModulesStorage final : public engine::Object, public IUserDat
       : m_Folder(std::move(folder)) {}
   static std::filesystem::path DefaultFolder();
 
-  // Each account that signs in on this device has files of its own, which wait beside these. The
-  // first one takes over what was played without.
+  // The number by which a copy elsewhere is compared with these files.
+  static constexpr std::string_view kSaveCounter = "firebaseDataCounter_gvMygD";
+
+  // Each account that signs in on this device, named by 32 hexadecimal digits, has files of its
+  // own, which wait beside these. The first one takes over what was played without.
   void SwitchTo(const std::string& account);
   // Whose files these are; empty: nobody has signed in.
   std::string Account() const;
 
   engine::Task<> Load(engine::Ref<IUserDataSave> userData) override;
   void Save(IUserDataSave& userData, bool force) override;
+  std::string TakeLastCopy(const std::string& moduleId) override;
   engine::Task<> Clear() override;
 
   // Writes the changed modules, and those that have no file yet. Throws after it has tried all.
@@ -48,10 +55,12 @@ class UserDataLocalModulesStorage final : public engine::Object, public IUserDat
   std::filesystem::path WaitingFolderOf(std::string_view account) const;
   void Write(const std::filesystem::path& file, std::string text);
   engine::Task<> WriteCopies();
+  void ReadUnplaced();
   StoredModules ReadModules() const;
   StoredModules Repair(const StoredModules& modules, IUserDataSave& userData);
 
   std::filesystem::path m_Folder;
+  std::map<std::string, std::string> m_Unplaced;  // records that must get into their files yet
   std::map<std::filesystem::path, std::string> m_Uncopied;
   engine::Task<> m_Copying;
   std::vector<std::string> m_LostModules;

@@ -27,6 +27,9 @@ class IUserDataStorage {
   virtual engine::Task<> Load(engine::Ref<IUserDataSave> userData) = 0;
   // Throws when something could not be written; that is tried again with the next call.
   virtual void Save(IUserDataSave& userData, bool force) = 0;
+  // The last good copy of a module whose record turned out to be damaged after Load; empty when
+  // there is none. The damaged one is kept for whoever looks into it.
+  virtual std::string TakeLastCopy(const std::string& moduleId) = 0;
   // Removes the stored profile. Fails when something of it may be left.
   virtual engine::Task<> Clear() = 0;
 };

@@ -14,6 +14,7 @@ User::User(std::shared_ptr<DataManager> dataModules, engine::Ref<IUserDataStorag
 
 engine::Task<> User::Load() {
   m_DataModules->SetChangeListener(engine::Ref<IDataChangeListener>(this));
+  m_DataModules->SetStorage(m_UserDataStorage);
   return m_UserDataStorage->Load(engine::Ref<IUserDataSave>(m_DataModules));
 }
 

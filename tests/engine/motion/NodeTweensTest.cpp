@@ -72,5 +72,33 @@ TEST_F(NodeTweensTest, TheyEndWhereTheyShould) {
   EXPECT_EQ(image.GetColor().a, 0.25f);
 }
 
+TEST_F(NodeTweensTest, ShakesEndExactlyAtRest) {
+  const Vec2 rest = {0.1f, 1234.567f};
+  m_Node->SetAnchoredPosition(rest);
+  ShakeNode(*m_Node, 14, 0.5f);
+  float farthest = 0;
+  const auto run = [&](int frames) {
+    for (; frames > 0; --frames) {
+      Frames().Step(1.0 / 60);
+      farthest = std::max(farthest, Length(m_Node->GetAnchoredPosition() - rest));
+    }
+  };
+  run(10);
+  EXPECT_GT(farthest, 7);
+  EXPECT_LE(farthest, 14);
+  ShakeNode(*m_Node, 9, 0.5f, 13);
+  run(29);
+  EXPECT_NE(m_Node->GetAnchoredPosition(), rest);
+  run(1);
+  EXPECT_EQ(m_Node->GetAnchoredPosition(), rest);
+
+  ShakeNode(*m_Node, 14, 0.5f);
+  run(10);
+  const Vec2 way = {100, 0};  // a resize, for instance
+  m_Node->SetAnchoredPosition(m_Node->GetAnchoredPosition() + way);
+  run(21);
+  EXPECT_LT(Length(m_Node->GetAnchoredPosition() - rest - way), 1e-3f);
+}
+
 }  // namespace
 }  // namespace engine

@@ -117,7 +117,8 @@ TEST_F(TemplateTest, BuildsOnOtherTemplates) {
   };
   const std::string shop = ExpandTemplate(
       R"({"Name": "Shop", "Template": "button", "Width": 300, "Button": null,
-          "Image.Color": "#00FF00", "Text/Big.Label.MinSize": 20, "Children": [{"Name": "Icon"}]})",
+          "Image.Color": "#00FF00", "Text/Big.Label.MinSize": 20, "Children": [{"Name": "Icon"}],
+          "Text/Big.Children": [{"Name": "Mark", "Template": "button"}]})",
       "test", read);
   auto node = engine::Make<Node>();
   PopulateFromJson(*node, shop, "test", JsonUse::Content);
@@ -128,6 +129,7 @@ TEST_F(TemplateTest, BuildsOnOtherTemplates) {
   EXPECT_EQ(label->GetText(), "?");
   EXPECT_EQ(label->GetMinSize(), 20);
   EXPECT_TRUE(node->FindChild("Icon"));
+  EXPECT_TRUE(node->FindChild("Text/Big/Mark")->Find<Button>());
 
   EXPECT_THROW(ExpandTemplate(R"({"Template": "loop"})", "test", read), std::runtime_error);
   EXPECT_THROW(ExpandTemplate(R"({"Template": "button", "Texd.Label": "A"})", "test", read),

@@ -49,6 +49,7 @@ constexpr const char* kSounds = R"({
     {"ID": "part", "Clips": [{"AudioClipSource": "a", "StartPos": 0.25, "EndPos": 0.75}]},
     {"ID": "loop", "Loop": true, "MasterVolume": 0.5, "Clips": [{"AudioClipSource": "b", "Volume": 1.5}]},
     {"ID": "spaced", "TimeSafeZoneSeconds": 0.1, "Clips": ["a"]},
+    {"ID": "on-beat", "OnBeat": true, "Clips": ["b"]},
     {"ID": "never", "PlayProbability": 0, "Clips": ["a"]},
     {"ID": "disabled", "Enabled": false, "Clips": ["a"]},
     {"ID": "empty", "Clips": []},
@@ -66,6 +67,7 @@ class AudioManagerTest : public testing::Test {
       SF_INFO info = {0, Mixer::kRate, 1, SF_FORMAT_WAV | SF_FORMAT_PCM_16, 0, 0};
       const std::vector<int16_t> samples(length, value += 1000);
       SNDFILE* file = sf_open((m_Folder / name).concat(".wav").c_str(), SFM_WRITE, &info);
+      sf_set_string(file, SF_STR_COMMENT, "tempo 120");
       sf_write_short(file, samples.data(), length);
       sf_close(file);
       const std::string quoted = fmt::format("\"{}\"", name);
@@ -294,6 +296,41 @@ TEST_F(AudioManagerTest, MusicAndSoundsFollowTheirNodes) {
   EXPECT_EQ(Listen(0.1), "~ 0*4191 ");
   scene->Destroy();
   engine::FreeDestroyed();
+}
+
+TEST_F(AudioManagerTest, ASoundWaitsForTheBeatOnlyWhenThatComesAtOnce) {
+  Load("on-beat");
+  AudioController& controller = m_Manager->GetMainController();
+  EXPECT_EQ(controller.SecondsToBeat(), std::numeric_limits<double>::infinity());
+  Play("on-beat");
+  EXPECT_EQ(Listen(0.7), "2000*30000 0*870 ");
+
+  controller.PlayPlaylist(AudioActionSettingsId("songs"));
+  EXPECT_EQ(Listen(0.5), "0*4410 1000*17640 ");
+  EXPECT_NEAR(controller.SecondsToBeat(), 0.1, 1e-4);
+  Play("on-beat");
+  EXPECT_EQ(Listen(0.2), "1000*4410 3000*4410 ");
+  Listen(0.6);
+  EXPECT_NEAR(controller.SecondsToBeat(), 0.3, 1e-4);
+  Play("on-beat");
+  EXPECT_EQ(Listen(0.1), "4000*4410 ");
+}
+
+TEST_F(AudioManagerTest, MusicStepsBackAsFarAsTheDeepestWishSays) {
+  m_Manager->GetMainController().PlayPlaylist(AudioActionSettingsId("songs"));
+  Listen(0.2);
+  auto win = AudioManager::LowerMusic(6.0206f);
+  Listen(0.15);
+  EXPECT_EQ(Listen(0.02), "500*882 ");
+  auto bigWin = AudioManager::LowerMusic(20);
+  Listen(0.15);
+  win.reset();
+  EXPECT_EQ(Listen(0.02), "100*882 ");
+  bigWin.reset();
+  Listen(0.4);
+  EXPECT_THAT(Listen(0.01), testing::HasSubstr("3"));
+  Listen(0.4);
+  EXPECT_EQ(Listen(0.02), "2000*882 ");
 }
 
 TEST_F(AudioManagerTest, AnimationCommandsPlaySounds) {

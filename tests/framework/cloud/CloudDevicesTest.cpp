@@ -43,6 +43,11 @@ TEST_F(CloudDevicesTest, AccountsOnOneDeviceKeepTheirOwnProfiles) {
   engine::SetDataFolder(m_Folder / "phone");
   play("Bob", 4);
   play("Ada", 10);
+  // However much somebody plays without an account, it doesn't replace a profile that the account
+  // has.
+  engine::SetDataFolder(m_Folder / "tablet");
+  for (int coins = 2; coins < 20; coins += 2) play("", coins);
+  play("Ada", 12);
 }
 
 TEST_F(CloudDevicesTest, ModulesOfANewerGameSurviveAnOlderOne) {

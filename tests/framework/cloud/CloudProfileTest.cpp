@@ -75,12 +75,13 @@ TEST_F(CloudProfileTest, TheNewerCopyWins) {
 TEST_F(CloudProfileTest, ACopyThatWasNotKeptIsLoadedAgain) {
   const LogCapture log;
   PutInCloud(3, 12, 200);
-  // A folder in the place of the counter: the modules can be stored, the counter can't.
-  fs::create_directories(File("firebaseDataCounter_gvMygD.dat"));
+  // The modules can be stored, the counter can't.
+  const fs::path inTheWay = File("firebaseDataCounter_gvMygD.dat.unfinished");
+  fs::create_directories(inTheWay);
   EXPECT_EQ(Start(), 200);
   EXPECT_ANY_THROW(WinACoin());
   EXPECT_EQ(Start(), 201) << "the cloud has it";
-  fs::remove(File("firebaseDataCounter_gvMygD.dat"));
+  fs::remove(inTheWay);
   EXPECT_EQ(Start(), 201);
   WinACoin();
   EXPECT_EQ(Start(), 202);

@@ -110,6 +110,7 @@ TEST_F(SettingsTest, VariantsReplaceTheirSetting) {
            {"", 5}, {"B", 9}, {"unknown", 5}, {"[Base]", 5}}) {
     BaseSettingsManager::LoadSetting(group);
     EXPECT_EQ(BaseSettingsManager::Get<TestOffer>()->price, price) << group;
+    EXPECT_EQ(BaseSettingsManager::Get<TestOffer>()->GetName(), "Coins") << group;
     BaseSettingsManager::Unload();
   }
   EXPECT_THAT(log.Lines(), ElementsAre(HasSubstr("no variant group unknown")));

@@ -63,12 +63,19 @@ class UserDataTest : public testing::Test {
 
   std::shared_ptr<Profile> LoadFromDisk() {
     auto profile = Make<Profile>();
+    profile->SetStorage(engine::Ref<IUserDataStorage>(m_Storage));
     m_Storage->Load(engine::Ref<IUserDataSave>(profile)).Result();
     return profile;
   }
   void Save(Profile& profile) { m_Storage->Save(profile, false); }
   void Overwrite(const char* file, std::string_view text) {
     std::ofstream(m_Folder / file, std::ios::binary) << text;
+  }
+  void WaitForCopy(const std::string& file, const char* text) {
+    const fs::path copy = m_Folder / ("last_" + file);
+    while (!fs::exists(copy) || engine::ReadFile(copy).find(text) == std::string::npos) {
+      engine::Frames().Step(0.001);
+    }
   }
 
   TestFolder m_Parent;
@@ -131,11 +138,7 @@ TEST_F(UserDataTest, DamagedFilesFallBackToTheLastGoodCopy) {
     profile->Get<Coins>()->MarkAsDirty();
     Save(*profile);
   }
-  const auto isCopied = [this] {
-    const fs::path copy = m_Folder / "last_dm_Currencies.dat";
-    return fs::exists(copy) && engine::ReadFile(copy).find(":2") != std::string::npos;
-  };
-  while (!isCopied()) engine::Frames().Step(0.001);
+  WaitForCopy("dm_Currencies.dat", ":2");
   constexpr const char* kOfAnotherModule = "2@{\"Number\":8}@0";
   for (const char* damage : {"", "2@{\"Amount\":", "2@{\"Amount\":\"many\"}@0", kOfAnotherModule}) {
     SCOPED_TRACE(damage);
@@ -144,6 +147,12 @@ TEST_F(UserDataTest, DamagedFilesFallBackToTheLastGoodCopy) {
     EXPECT_EQ(engine::ReadFile(m_Folder / "damaged_dm_Currencies.dat"), damage);
     EXPECT_EQ(LoadFromDisk()->Get<Coins>()->amount, 2);  // and is whole again
   }
+  fs::remove(m_Folder / "dm_Currencies.dat");
+  fs::create_directories(m_Folder / "dm_Currencies.dat/in the way");
+  profile = LoadFromDisk();
+  EXPECT_EQ(profile->Get<Coins>()->amount, 2);
+  profile->Get<Coins>()->MarkAsDirty();
+  Save(*profile);
   // Without a good copy only this module starts anew.
   profile->Get<Session>()->number = 4;
   profile->Get<Session>()->MarkAsDirty();
@@ -153,6 +162,56 @@ TEST_F(UserDataTest, DamagedFilesFallBackToTheLastGoodCopy) {
   profile = LoadFromDisk();
   EXPECT_EQ(profile->Get<Coins>()->name, "new player");
   EXPECT_EQ(profile->Get<Session>()->number, 4);
+}
+
+// As the data of a slot is, which comes when the slot opens.
+TEST_F(UserDataTest, ModulesThatComeLaterAreAsSafe) {
+  const LogCapture log;
+  constexpr const char* kId = "SlotData_Golden-Orchard[B]_Meter";
+  constexpr const char* kFile = "dm_SlotData_Golden-Orchard%5BB%5D_Meter.dat";
+  const auto open = [&](Profile& profile) {
+    profile.AddModuleLoader(kId, Make<VersionedLoader<Session>>());
+    return profile.Get<Session>(kId);
+  };
+  {
+    const auto profile = LoadFromDisk();
+    open(*profile)->number = 5;
+    open(*profile)->MarkAsDirty();
+    Save(*profile);
+  }
+  WaitForCopy(kFile, ":5");
+  for (const char* damage : {"1@{\"Number\":5}@0", "1@{\"Num", "1@{\"Number\":\"many\"}@0"}) {
+    SCOPED_TRACE(damage);
+    Overwrite(kFile, damage);
+    const auto profile = LoadFromDisk();
+    EXPECT_EQ(open(*profile)->number, 5);
+    Save(*profile);
+  }
+  constexpr const char* kNewer = "2@{\"Total\":5}@0";
+  Overwrite(kFile, kNewer);
+  const auto profile = LoadFromDisk();
+  EXPECT_THROW(open(*profile), NewerDataException);
+  m_Storage->Save(*profile, true);
+  EXPECT_EQ(engine::ReadFile(m_Folder / kFile), kNewer);
+}
+
+TEST_F(UserDataTest, ADamagedAccountFileHarmsNobody) {
+  const std::string ada(32, 'a');
+  const std::string bob(32, 'b');
+  for (const std::string& account : {ada, bob}) {
+    m_Storage->SwitchTo(account);
+    auto profile = LoadFromDisk();
+    profile->Get<Coins>()->name = account;
+    profile->Get<Coins>()->MarkAsDirty();
+    Save(*profile);
+  }
+  Overwrite("account.dat", std::string(32, '\0'));
+  const LogCapture log;
+  EXPECT_EQ(m_Storage->Account(), bob);
+  Overwrite("last_account.dat", "../");
+  EXPECT_EQ(m_Storage->Account(), "");
+  for (const std::string& account : {ada, bob, ada}) m_Storage->SwitchTo(account);
+  EXPECT_EQ(LoadFromDisk()->Get<Coins>()->name, ada);
 }
 
 TEST_F(UserDataTest, AnOlderGameLeavesTheDataOfANewerOneAlone) {
@@ -174,7 +233,7 @@ TEST_F(UserDataTest, WhatCouldNotBeWrittenComesWithTheNextSave) {
   EXPECT_EQ(LoadFromDisk()->Get<Coins>()->amount, 3);
 }
 
-// A real process that is killed while it saves: both modules change together, the second one last.
+// A real process that is killed while it saves: both modules change together.
 TEST_F(UserDataTest, KillingASaveLosesAtMostTheLastChange) {
   int64_t before = 0;
   for (int round = 0; round < 12; ++round) {
@@ -204,7 +263,7 @@ TEST_F(UserDataTest, KillingASaveLosesAtMostTheLastChange) {
     const int64_t coins = profile->Get<Coins>()->amount;
     const int64_t session = profile->Get<Session>()->number;
     EXPECT_GT(coins, before);
-    EXPECT_TRUE(session == coins || session == coins - 1) << coins << " " << session;
+    EXPECT_EQ(session, coins) << "half a save";
     EXPECT_FALSE(fs::exists(m_Folder / "damaged_dm_Currencies.dat"));
     before = coins;
   }

@@ -26,6 +26,7 @@ class TestStorage final : public engine::Object, public IUserDataStorage {
     calls += force ? "F" : "s";
     if (isFull) throw std::runtime_error("disk full");
   }
+  std::string TakeLastCopy(const std::string&) override { return ""; }
   engine::Task<> Clear() override { return {}; }
 
   std::string calls;

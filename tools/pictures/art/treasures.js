@@ -168,6 +168,9 @@ export function gem(colour, cut = 'round', size = kSymbolSize) {
     return path(
         polygon([point, from[next], to[next], to[i]]), {fill, stroke: fill, strokeWidth: 0.6});
   });
+  // The light stands in the upper left of the stone, whatever its cut.
+  const [lightX, lightY] = ring(0.66).reduce((a, b) => a[0] + a[1] < b[0] + b[1] ? a : b);
+  const reach = size * 0.12;
   return {
     ...square(size),
     body: [
@@ -194,9 +197,8 @@ export function gem(colour, cut = 'round', size = kSymbolSize) {
           polygon(outer),
           {fill: 'none', stroke: '#fff', strokeOpacity: 0.35, strokeWidth: size * 0.01}),
       radialGradient(
-          'flash', size * 0.34, size * 0.3, size * 0.15,
-          [['#fff', 0.95], ['#fff', 0.3], ['#fff', 0]]),
-      circle(size * 0.34, size * 0.3, size * 0.15, {fill: 'url(#flash)'}),
+          'flash', lightX, lightY, reach, [['#fff', 0.95], ['#fff', 0.3], ['#fff', 0]]),
+      circle(lightX, lightY, reach, {fill: 'url(#flash)'}),
     ].join(''),
   };
 }

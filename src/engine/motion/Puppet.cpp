@@ -1,0 +1,137 @@
+#include "engine/motion/Puppet.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/log/Log.h"
+#include "engine/scene/Node.h"
+#include "engine/time/Clock.h"
+#include "engine/time/FrameLoop.h"
+
+namespace engine {
+
+using Motion = std::shared_ptr<PuppetMotion>;
+
+ENGINE_DESCRIBE(Puppet) {
+  fields.Add("Clips", m_Clips);
+  fields.Add("Color", m_Color);
+}
+
+PuppetMotion::PuppetMotion(std::shared_ptr<const Moves> moves, const PuppetPlay& play)
+    : m_Moves(std::move(moves)), m_Play(play), m_SinceFrame(GameClock().FrameCount()) {}
+
+void PuppetMotion::Advance(float seconds) {
+  m_Time += double(seconds) * m_Play.speed;
+  if (m_Time < Length()) return;
+  m_HasRunThrough = true;
+  m_Time = m_Play.loop && Length() > 0 ? std::fmod(m_Time, Length()) : Length();
+}
+
+void Puppet::OnAwake() {
+  if (!m_Clips) return;
+  std::map<std::pair<std::string, std::string>, size_t> known;
+  for (const auto& [name, parts] : m_Clips->Clips()) {
+    const auto moves = std::make_shared<PuppetMotion::Moves>();
+    m_Moves.push_back(moves);
+    moves->name = name;
+    for (const auto& [part, values] : parts) {
+      Node* node = part.empty() ? &GetNode() : GetNode().FindChild(part);
+      for (const auto& [valueName, curve] : values) {
+        moves->length = std::max<double>(moves->length, curve.Length());
+        const auto [entry, isNew] = known.try_emplace({part, valueName}, m_Values.size());
+        if (isNew) {
+          const auto value = node ? AnimatedValue::Find(*node, valueName) : std::nullopt;
+          if (!value) {
+            LogWarning("{}: there is no {} of \"{}\" in {}", m_Clips->GetName(), valueName, part,
+                       GetNode().GetName());
+          }
+          const float rest = value ? value->Get() : 0;
+          m_Values.push_back({value.value_or(AnimatedValue()), rest, rest});
+        }
+        moves->curves.emplace_back(entry->second, &curve);
+      }
+    }
+  }
+}
+
+std::shared_ptr<const PuppetMotion::Moves> Puppet::FindMoves(std::string_view name) const {
+  const auto found =
+      std::ranges::find_if(m_Moves, [&](const auto& each) { return each->name == name; });
+  return found == m_Moves.end() ? nullptr : *found;
+}
+
+Motion Puppet::Play(std::string_view clip, const PuppetPlay& play) {
+  auto moves = FindMoves(clip);
+  if (moves) return Replace(play.track, Motion(new PuppetMotion(std::move(moves), play)), play.mix);
+  LogWarning("{} has no clip \"{}\"", GetNode().GetName(), clip);
+  return nullptr;
+}
+
+void Puppet::Stop(int track, float mix) { Replace(track, nullptr, mix); }
+
+Motion Puppet::Replace(int track, Motion motion, float mix) {
+  auto place =
+      std::ranges::find_if(m_Motions, [&](const Motion& m) { return m->Track() >= track; });
+  Motion before;
+  if (place != m_Motions.end() && (*place)->Track() == track) {
+    before = *place;
+    place = m_Motions.erase(place);
+  }
+  if (motion) m_Motions.insert(place, motion);
+
+  Aim();
+  for (Value& value : m_Values) value.behind = value.shown - value.target;
+  m_Mix = m_MixLeft = std::max(mix, 0.0f);
+  Pose();
+  if (!m_IsMoving) Frames().On(FramePhase::Motion).Connect(*this, &Puppet::Update);
+  m_IsMoving = true;
+  // Last, as who waits for it may play anew.
+  if (before) before->m_Completed.SetResult();
+  return motion;
+}
+
+void Puppet::Rest() {
+  const std::vector<Motion> before = std::exchange(m_Motions, {});
+  m_MixLeft = 0;
+  Pose();
+  for (const Motion& motion : before) motion->m_Completed.SetResult();
+}
+
+void Puppet::Aim() {
+  for (Value& value : m_Values) value.target = value.rest;
+  for (const Motion& motion : m_Motions) {
+    for (const auto& [index, curve] : motion->m_Moves->curves) {
+      m_Values[index].target = curve->At(float(motion->Time()));
+    }
+  }
+}
+
+void Puppet::Pose() {
+  Aim();
+  const float left = m_MixLeft > 0 ? m_MixLeft / m_Mix : 0;
+  const float behind = left * left * (3 - 2 * left);
+  for (Value& value : m_Values) {
+    const float shown = value.target + value.behind * behind;
+    if (value.shown == shown) continue;
+    value.shown = shown;
+    value.value.Set(shown);
+  }
+}
+
+void Puppet::Update() {
+  const Clock& clock = GameClock();
+  m_MixLeft -= clock.DeltaTime();
+  for (const Motion& motion : m_Motions) {
+    if (motion->m_SinceFrame != clock.FrameCount()) motion->Advance(clock.DeltaTime());
+  }
+  Pose();
+  m_IsMoving = m_MixLeft > 0 ||
+               std::ranges::any_of(m_Motions, [](const Motion& m) { return m->IsMoving(); });
+  if (!m_IsMoving) Frames().On(FramePhase::Motion).Disconnect(*this, &Puppet::Update);
+  const std::vector<Motion> motions = m_Motions;
+  for (const Motion& motion : motions) {
+    if (motion->m_HasRunThrough) motion->m_Completed.SetResult();
+  }
+}
+
+}  // namespace engine

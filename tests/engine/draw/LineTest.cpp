@@ -1,0 +1,52 @@
+#include "engine/draw/Line.h"
+
+#include <gtest/gtest.h>
+
+namespace engine {
+namespace {
+
+float Area(const Mesh& mesh) {
+  float area = 0;
+  for (size_t i = 0; i < mesh.indices.size(); i += 3) {
+    const Vec2 a = mesh.vertices[mesh.indices[i]].position;
+    const Vec2 b = mesh.vertices[mesh.indices[i + 1]].position - a;
+    const Vec2 c = mesh.vertices[mesh.indices[i + 2]].position - a;
+    area += std::abs(b.x * c.y - b.y * c.x) / 2;
+  }
+  return area;
+}
+
+// With its soft edges it is 10 wide. If a part were covered twice, the triangles would be larger
+// than the shape.
+TEST(LineTest, CoversItsShapeOnce) {
+  const LineStyle style = {.width = 9, .softness = 1};
+  const float disk = kPi * 25;
+  const std::tuple<const char*, std::vector<Vec2>, float> lines[] = {
+      {"straight", {{0, 0}, {200, 0}}, 2000 + disk},
+      {"bent", {{0, 0}, {0, 0}, {100, 0}, {100, 50}}, 1500 - 25 + disk / 4 + disk},
+      {"square", {{0, 0}, {100, 0}, {100, 100}, {0, 100}, {0, 0}}, 4000 - 4 * 25 + disk},
+      {"round", RoundedOutline({0, 0, 100, 60}, 20), 10 * (2 * 60 + 2 * 20 + 40 * kPi)},
+  };
+  for (const auto& [name, points, area] : lines) {
+    Mesh mesh;
+    AddLine(mesh, points, style);
+    EXPECT_NEAR(Area(mesh), area, 0.004f * area) << name;
+  }
+  Mesh none;
+  AddLine(none, std::vector<Vec2>{{3, 4}, {3, 4}}, style);
+  EXPECT_TRUE(none.indices.empty());
+}
+
+TEST(LineTest, ItsColoursFollowItsLength) {
+  Mesh mesh;
+  const std::vector<Vec2> points = {{0, 0}, {100, 0}};
+  AddLine(mesh, points,
+          {.width = 4, .colors = Gradient({{0, Color::Hex(0)}, {0.5f, {}}, {1, Color::Hex(0)}})});
+  for (const Vertex& vertex : mesh.vertices) {
+    if (vertex.color.a == 0 || vertex.position.x < 0 || vertex.position.x > 100) continue;
+    EXPECT_NEAR(vertex.color.r, 255 - std::abs(vertex.position.x - 50) / 50 * 255, 8);
+  }
+}
+
+}  // namespace
+}  // namespace engine
