@@ -26,13 +26,13 @@ Task<> MainScene::OnActivate(engine::Ref<ITypeLocator> dataDelivery) {
   GetSceneContext()->Services().Get<ScreenHolderStack>()->ActivateScreenHolder(
       engine::Ref<IScreenHolder>(m_MainScreenHolder));
   CloseUntilHubScreen();
+  if (m_MainScreenHolder->GetTopOnStack()) m_CommandService->OnMainScreenResume();
   return {};
 }
 
 Task<> MainScene::StartScene() {
   co_await m_MainScreenHolder->Show(HubMenuScreen::ID).WaitForShow();
   Messages().Publish(ChannelId::ON_HUB_ENTER);
-  m_CommandService->OnMainScreenEntered();
 }
 
 Task<> MainScene::OnDeActivate() {
