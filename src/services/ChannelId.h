@@ -18,6 +18,7 @@ struct ChannelId {
   static constexpr MessageChannel<> KEY_SERVICE_ENABLE{"KEY_SERVICE_ENABLE"};
   static constexpr MessageChannel<> AD_INTERSTITIAL_CLOSED{"AD_INTERSTITIAL_CLOSED"};
   static constexpr MessageChannel<> QUEST_OPEN_QUESTS_SCREEN{"QUEST_OPEN_QUESTS_SCREEN"};
+  // What was spent for experience; the sign doesn't matter.
   static constexpr MessageChannel<CurrencyValue> SPENT_EXP_GOLD{"SPENT_EXP_GOLD"};
   static constexpr MessageChannel<> ON_SLOT_LEFT{"ON_SLOT_LEFT"};
   static constexpr MessageChannel<> ON_SLOT_ENTER{"ON_SLOT_ENTER"};
