@@ -88,6 +88,8 @@ Task<> LoadGameSceneJob::OnExecute() {
     co_await scenes->AdoptScene(collection->InitScene, *first);
   }
   co_await scenes->LoadScene(collection->MainScene, LoadingType::Single)->WaitForFinish();
+  // The hub may send a new player on to the first game.
+  co_await scenes->WaitForChanges();
 }
 
 }  // namespace velmora

@@ -2,6 +2,7 @@
 #include <signal.h>
 #include <sys/resource.h>
 
+#include "engine/canvas/Label.h"
 #include "engine/data/AssetStore.h"
 #include "engine/data/Files.h"
 #include "engine/data/Json.h"
@@ -12,11 +13,13 @@
 #include "framework/app/AppBase.h"
 #include "framework/settings/SettingOverrides.h"
 #include "framework/settings/SettingsManager.h"
-#include "hub/MainScreenHolder.h"
+#include "framework/userdata/DataManager.h"
+#include "hub/MainScene.h"
 #include "LogCapture.h"
 #include "platform/IAuthentication.h"
 #include "platform/LocalDatabase.h"
 #include "platform/LocalWeb.h"
+#include "services/player/CommonUserData.h"
 #include "TestFolder.h"
 
 namespace velmora {
@@ -62,6 +65,13 @@ class StartTest : public testing::Test {
         {.window = {.width = 480, .height = 270, .offscreen = true}, .isScripted = true}};
   };
 
+  static void WriteRemotePatch(const char* type, const char* id, const char* json) {
+    const std::vector<SettingsIdOverride> patches = {
+        {"", type, engine::Guid::ParseShort(id)->ToText(), json}};
+    const std::map<std::string, std::string> values = {
+        {SettingOverrides::kRemoteKey, engine::ToJson(patches)}};
+    Write("Platform/RemoteConfiguration.json", engine::ToJson(values));
+  }
   static void Write(const char* name, std::string_view text) {
     engine::WriteFile(engine::DataFolder() / name, text);
   }
@@ -226,6 +236,25 @@ TEST_F(StartTest, RestartsFromTheLobby) {
   EXPECT_NO_THROW(restart.Result());
 }
 
+TEST_F(StartTest, FindsTheLobbyUpToDateAfterAGame) {
+  Run run;
+  run.Do(kArrive);
+  run.Do("tap GoldenOrchard\nsee SimpleSlotScreen\nwait 1");
+  const auto* const lobby = engine::Scenes().FindComponent<MainScene>(engine::Search::All);
+  lobby->GetSceneContext()->UserData().Get<CommonUserData>()->Level = 7;
+  run.Do("key Escape\nuntil GoldenOrchard");
+  EXPECT_EQ(engine::Scenes().FindNode("LevelText")->Find<engine::Label>()->GetText(), "LEVEL 7");
+}
+
+TEST_F(StartTest, MayBeginInTheFirstGame) {
+  WriteRemotePatch("GeneralSlotSettings", "GeneralSlots---------A",
+                   R"({"SkipHubAtFirstStart": true})");
+  Run run;
+  run.Do("see SimpleSlotScreen");
+  EXPECT_FALSE(engine::Scenes().FindNode("HubMenuScreen", engine::Search::All));
+  run.Do("wait 1\nkey Escape\nuntil GoldenOrchard");
+}
+
 TEST_F(StartTest, LeavesRoomForABanner) {
   Run run;
   run.Do(kArrive);
@@ -239,12 +268,8 @@ TEST_F(StartTest, LeavesRoomForABanner) {
 }
 
 TEST_F(StartTest, AWrongRemotePatchIsGoneWithTheNextTry) {
-  const std::string scenes = engine::Guid::ParseShort("Scenes---------------A")->ToText();
-  const std::vector<SettingsIdOverride> patches = {
-      {"", "SceneSettingsCollection", scenes, R"({"MainScene": "Scene-Nowhere--------A"})"}};
-  const std::map<std::string, std::string> values = {
-      {SettingOverrides::kRemoteKey, engine::ToJson(patches)}};
-  Write("Platform/RemoteConfiguration.json", engine::ToJson(values));
+  WriteRemotePatch("SceneSettingsCollection", "Scenes---------------A",
+                   R"({"MainScene": "Scene-Nowhere--------A"})");
   const LogCapture log;
   Run run;
   run.Do("until Go");

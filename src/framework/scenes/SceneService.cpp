@@ -221,6 +221,10 @@ Task<> SceneService::Close(SceneSettingId id) {
   co_await Execute(change, closed);
 }
 
+Task<> SceneService::WaitForChanges() {
+  return m_Changes->Add([] { return Task<>(); });
+}
+
 Task<> SceneService::UnloadAllCachedScenes() {
   co_await m_Changes->Add([this] { return CloseAll(); });
 }

@@ -47,6 +47,8 @@ class SceneService : public engine::Object,
   void RegisterSceneLoadListener(engine::Ref<ISceneLoadListener> listener) override;
   void UnRegisterSceneLoadListener(engine::Ref<ISceneLoadListener> listener) override;
 
+  // Ends when all changes that were asked for have ended.
+  engine::Task<> WaitForChanges();
   // Leaves every scene, whether it is on the stack or only kept.
   engine::Task<> UnloadAllCachedScenes();
   // Takes over a scene that the engine has loaded already, as the lowest of the stack.

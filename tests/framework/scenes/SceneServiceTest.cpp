@@ -239,6 +239,18 @@ TEST_F(SceneServiceTest, AGameMayEndBeforeItsLoadingSceneIsGone) {
   EXPECT_EQ(ActiveScenes(), "Hub");
 }
 
+TEST_F(SceneServiceTest, ASceneUnderAnOverlayGoesOnAsBefore) {
+  Finish(m_App->StartFlow());
+  const auto* const hub = engine::Scenes().Find("Hub")->GetRoot().FindInChildren<NotingScene>();
+  for (int i = 0; i < 2; ++i) {
+    Finish(m_App->Scenes()->LoadScene(Id("Slot"), LoadingType::Overlay)->WaitForFinish());
+    Finish(m_App->Scenes()->CloseScene(Id("Slot")));
+  }
+  const int updates = hub->updates;
+  engine::Frames().Step(0.01);
+  EXPECT_EQ(hub->updates, updates + 1);
+}
+
 TEST_F(SceneServiceTest, ChangesRunOneAfterAnother) {
   Finish(m_App->StartFlow());
   const LogCapture log;
