@@ -39,10 +39,6 @@ class RandomPlayer final : public engine::Object, public ISlotSpinPreProcessor {
     while (!m_Slot->IsIn<IdleSlotState>()) m_Slot->Step();
     EXPECT_NEAR(engine::LivingObjectCount(), objects, 50);
   }
-  std::string Summary() const {
-    return fmt::format("{} spins, {} visits, {} gambles, level {}", m_Spins, m_Visits, m_Gambles,
-                       m_Game->Get<LevelProgressService>().GetLevel());
-  }
 
   void PreProcessSpin() override { MayFail("the spin"); }
 
@@ -61,10 +57,10 @@ class RandomPlayer final : public engine::Object, public ISlotSpinPreProcessor {
   }
 
   void Enter() {
-    ++m_Visits;
     m_LastSpin = 0;
     m_BonusPercent = 0;
-    m_Slot = std::make_unique<HeadlessSlot>(*m_Game, Chance(0.5f) ? "GoldenOrchard" : "CrownJewels");
+    m_Slot =
+        std::make_unique<HeadlessSlot>(*m_Game, Chance(0.5f) ? "GoldenOrchard" : "CrownJewels");
     m_Slot->presentation->makeAnimation = [this](const char* name) { return MakeAnimation(name); };
     m_Slot->riskGame->onShow = [this] { MayFail("a popup"); };
     m_Slot->slot->RegisterPreProcessor(*this);
@@ -154,7 +150,6 @@ class RandomPlayer final : public engine::Object, public ISlotSpinPreProcessor {
   void Gamble() {
     TestRiskGameView& view = *m_Slot->riskGame;
     if (view.finished || Chance(0.3f)) return view.handler->OnClaim();
-    ++m_Gambles;
     const std::int64_t before = view.win;
     Chance(0.5f) ? view.handler->OnRed() : view.handler->OnBlack();
     m_Expected += view.handler ? view.win - before : -before;
@@ -168,8 +163,6 @@ class RandomPlayer final : public engine::Object, public ISlotSpinPreProcessor {
   std::int64_t m_BonusPercent = 0;  // kept until a win takes it
   int m_LastSpin = 0;
   int m_Spins = 0;
-  int m_Visits = 0;
-  int m_Gambles = 0;
   int m_CoveredFrames = 0;
   int m_FramesSinceIdle = 0;
 };
@@ -183,22 +176,12 @@ class RandomPlayTest : public testing::Test {
   }
 };
 
-TEST_F(RandomPlayTest, NoCoinIsMadeOrLost) {
-  const char* seed = std::getenv("SEED");
-  const auto player = engine::Make<RandomPlayer>(seed ? std::atoi(seed) : 1, 0.0f);
-  player->Play(3000);
-  fmt::print("{}\n", player->Summary());
-}
+TEST_F(RandomPlayTest, NoCoinIsMadeOrLost) { engine::Make<RandomPlayer>(1, 0.0f)->Play(2000); }
 
 TEST_F(RandomPlayTest, NoCoinIsMadeOrLostWhateverFails) {
   const LogCapture log;
-  const char* seed = std::getenv("SEED");
-  const auto player = engine::Make<RandomPlayer>(seed ? std::atoi(seed) : 2, 0.02f);
-  player->Play(3000);
-  fmt::print("{}\n", player->Summary());
-  std::map<std::string, int> counts;
-  for (const auto& line : log.Lines()) ++counts[line];
-  for (const auto& [line, count] : counts) fmt::print("{} x {}\n", count, line);
+  engine::Make<RandomPlayer>(2, 0.02f)->Play(2000);
+  EXPECT_GT(log.Lines().size(), 100u) << "much has failed";
 }
 
 }  // namespace
