@@ -1,6 +1,7 @@
 #include "slots/outcome/GeneralSlotSettings.h"
 
 #include "engine/log/Log.h"
+#include "slots/presentation/profiles/SlotProfiles.h"
 
 namespace velmora {
 
@@ -37,6 +38,8 @@ void GeneralSlotSettings::OnInitialize() {
   WinDivisions = ConstructSettings<WinDivisionSettingsCollection>("WinDivisions");
   Bets = ConstructSettings<SlotBetsSettings>("Bets");
   PlayerLevelSettings = ConstructSettings<velmora::PlayerLevelSettings>("PlayerLevelSettings");
+  ConstructSettings<AnimationsConditionsGroup>("AnimationConditions");
+  ConstructSettings<AnimationSetup>("AnimationSetup");
   CurrencyConversionRates =
       ConstructSettings<CurrencyConversionRatesSetting>("CurrencyConversionRates");
   ScriptedWins = ConstructSettings<ScriptedWinSettings>("ScriptedWins");

@@ -6,6 +6,7 @@
 #include "slots/outcome/SlotModuleSetting.h"
 #include "slots/outcome/SlotSymbolSettings.h"
 #include "slots/outcome/SlotWinType.h"
+#include "slots/presentation/profiles/SlotAggregatedProfile.h"
 
 namespace velmora {
 
@@ -59,6 +60,7 @@ class SlotSettings final : public GameModuleSetting {
   SlotComponentSettingsID PrototypeProviderID;
   SlotComponentSettingsID WinProcessorID;
   bool AutoSpinAfterSkip = true;
+  SlotOverridableAggregatedProfile AnimationProfile;
 
   engine::Ref<SlotSymbolSettingCollection> Symbols;
   engine::Ref<SlotComponentsSettingsCollection> Components;
