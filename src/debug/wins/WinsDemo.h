@@ -24,6 +24,7 @@ class WinsDemo final : public ScreenHolder, public IScreenHolderLocator {
   engine::Ref<IScreenHolder> GetScreenHolder() const override;
 
  private:
+  bool CanBeEmpty() const override { return true; }
   void OnStart() override;
   void OnFrame() override;
 
