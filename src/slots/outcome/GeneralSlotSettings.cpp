@@ -36,6 +36,8 @@ void GeneralSlotSettings::OnInitialize() {
   Brains = ConstructSettings<BrainSettingsCollection>("Brains");
   BrainArchetypes = ConstructSettings<BrainArchetypeSettingsCollection>("BrainArchetypes");
   WinDivisions = ConstructSettings<WinDivisionSettingsCollection>("WinDivisions");
+  Bets = ConstructSettings<SlotBetsSettings>("Bets");
+  PlayerLevelSettings = ConstructSettings<velmora::PlayerLevelSettings>("PlayerLevelSettings");
   ConstructSettings<AnimationsConditionsGroup>("AnimationConditions");
   ConstructSettings<AnimationSetup>("AnimationSetup");
   CurrencyConversionRates =

@@ -11,6 +11,7 @@
 namespace velmora {
 
 class GeneralSlotSettings;
+class SimpleSlot;
 class SlotComponentLocator;
 
 struct SlotLayoutConfig {
@@ -37,6 +38,9 @@ class SlotSettings final : public GameModuleSetting {
   // A new set of components that know their partners. Throws std::runtime_error, naming file, field
   // and reason, when the settings can't work.
   std::shared_ptr<SlotComponentLocator> CreateComponentLocator() const;
+
+  // The slot of one visit. Throws like CreateComponentLocator.
+  std::shared_ptr<SimpleSlot> CreateSlot() const;
 
   const SlotGridRules& GridRules() const { return m_GridRules; }
   // -1 when the symbol isn't the slot's.
