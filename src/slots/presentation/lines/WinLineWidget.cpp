@@ -210,12 +210,14 @@ void WinLineWidget::ShowWinLabel(const WinDefinition& win, const Color& color) {
   const CurrencyValue amount = m_SlotContext->CurrentSpin()->GetWin(win.TotalWin());
   if (!m_WinLabel || !m_WinLabelImage || amount.Value <= 0 || win.winningSymbols.empty()) return;
   m_WinLabel->SetText(amount.FormatValue(m_WinLabelFormatType));
-  // Right of the last winning symbol, as far as there is room.
+  // Right of the last winning symbol, or over its foot where there is no room.
   const auto last = std::ranges::max_element(win.winningSymbols, {}, &SymbolCoordinates::X);
   engine::Node& plate = m_WinLabelImage->GetNode();
   const Rect cell = GetRect(*last);
-  const float room = GetNode().GetRect().Max().x - plate.GetRect().width / 2;
-  plate.SetAnchoredPosition({std::min(cell.Max().x, room), cell.Center().y});
+  const float half = plate.GetRect().width / 2;
+  const Vec2 beside = {cell.Max().x + half * 0.8f, cell.Center().y};
+  const bool hasRoom = beside.x + half < GetNode().GetRect().Max().x + half / 2;
+  plate.SetAnchoredPosition(hasRoom ? beside : cell.At({0.5f, 0.14f}));
   plate.SetActive(true);
   m_WinLabelImage->SetColor(color);
   engine::TweenScale(plate, 1.0f, {0.3f, engine::Ease::OutBack}).From(0.5f);

@@ -33,7 +33,6 @@ class WinLineWidget : public engine::Graphic {
   std::shared_ptr<AnimationCommand> GetMultiLineAnimationTask(std::vector<WinDefinition> wins,
                                                               float seconds);
 
- protected:
   struct Cell {
     engine::Rect rect;
     bool isMarked;  // a winning symbol, to be framed
@@ -43,6 +42,8 @@ class WinLineWidget : public engine::Graphic {
   // From the left to the right.
   virtual std::vector<Stroke> GetStrokes(std::span<const Cell> cells) const = 0;
   virtual Stroke GetFrame(const Cell& cell) const = 0;
+
+ protected:
   void DescribeTo(engine::Fields& fields);
 
  private:
