@@ -45,7 +45,9 @@ void Puppet::OnAwake() {
             LogWarning("{}: there is no {} of \"{}\" in {}", m_Clips->GetName(), valueName, part,
                        GetNode().GetName());
           }
-          const float rest = value ? value->Get() : 0;
+          float rest = value ? value->Get() : 0;
+          // Nodes tell angles from 0 to 360, clips turn to both sides.
+          if (valueName.starts_with("Angle") && rest > 180) rest -= 360;
           m_Values.push_back({value.value_or(AnimatedValue()), rest, rest});
         }
         moves->curves.emplace_back(entry->second, &curve);
