@@ -79,6 +79,8 @@ class Puppet final : public CanvasPart {
   void Stop(int track = 0, float mix = 0.2f);
   void StopAll(float mix = 0.2f);
 
+  // Whether all that it played is over.
+  bool IsAtRest() const { return !m_IsMoving; }
   // One for each track in use, from the lowest to the highest.
   const std::vector<std::shared_ptr<PuppetMotion>>& Motions() const { return m_Motions; }
   // Shows a change by hand at once.
