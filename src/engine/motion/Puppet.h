@@ -94,14 +94,15 @@ class Puppet final : public CanvasPart {
  private:
   struct Value {
     AnimatedValue value;
-    float rest;
-    float shown;
+    float rest = 0;
+    float shown = 0;
     float target = 0;  // where the clips want it
     float behind = 0;  // how far it was from there when they last changed
   };
 
   void OnAwake() override;
   void OnDisabled() override { StopAll(0); }
+  Value FindValue(const std::string& part, const std::string& name) const;
   std::shared_ptr<const PuppetMotion::Moves> FindMoves(std::string_view name) const;
   std::shared_ptr<PuppetMotion> Replace(int track, std::shared_ptr<PuppetMotion> motion, float mix);
   void Aim();
