@@ -92,7 +92,8 @@ Command SimpleSlotAnimationsProvider::GetOptionalComponentCommand(
 }
 
 Command SimpleSlotAnimationsProvider::ResetSymbolsCommand() const {
-  return Make<CallbackCommand>(*m_Order, [order = m_Order.get()] { order->Reset(); });
+  return Make<CallbackCommand>(*m_AnimationProviderSetup.SlotWidget,
+                               [order = m_Order] { order->Reset(); });
 }
 
 Command SimpleSlotAnimationsProvider::GetSlotEnterAnimationCommand() {
