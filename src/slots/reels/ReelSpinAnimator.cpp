@@ -71,8 +71,8 @@ void ReelSpinAnimator::PlayAnimations(const SlotAnimationContext& slot, bool onl
   const CylinderSlotAnimationContext context(slot, m_Index, m_Phase);
   for (AnimatorComponent& animator : m_AnimatorComponents) {
     const bool wantsToPlay = animator.component && animator.component->ShouldPlay(context);
-    const bool isNew = wantsToPlay && !std::exchange(animator.wantedToPlay, wantsToPlay);
-    if (isNew || (wantsToPlay && !onlyNew)) {
+    const bool wantedToPlay = std::exchange(animator.wantedToPlay, wantsToPlay);
+    if (wantsToPlay && !(onlyNew && wantedToPlay)) {
       Forget(animator.component->GetAnimationTask(context)->PlayAsync());
     }
   }

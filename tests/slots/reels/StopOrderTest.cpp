@@ -12,6 +12,14 @@ struct StopCase {
   std::string expected;
 };
 
+// The game has no feature yet that would wait for a third.
+std::shared_ptr<IAnimationCondition> TwoScatters() {
+  return engine::FromJson<std::shared_ptr<IAnimationCondition>>(
+      R"({"$type": "SymbolTypeOccurenceAtSpinPhaseCondidition", "Type": "Scatter", "Count": 2,
+          "Compare": "EQUALS", "SpinPhaseTrigger": "PrototypeStart"})",
+      "condition", engine::JsonUse::Content);
+}
+
 // Which reels turn to their result together, and how many seconds after the first. One that began
 // to run last hears of its stop a frame earlier than the others.
 std::string StopsOf(TestReels& reels, const StopCase& test, int scatter) {
@@ -86,12 +94,7 @@ TEST_F(ReelsTest, StopInTheirOrder) {
       {"the third comes", none, -1, "013", "0.00: 0, 0.20: 1, 1.52: 2, 2.83: 3, 3.03: 4"},
       {"tap while waiting", none, 2.5, "01", "0.00: 0, 0.20: 1, 1.17: 2, 1.22: 3, 1.27: 4"},
   };
-  // The game has no feature yet that would wait.
-  Setting<ConditionSettings>("OneScatterShort").Condition =
-      engine::FromJson<std::shared_ptr<IAnimationCondition>>(
-          R"({"$type": "SymbolTypeOccurenceAtSpinPhaseCondidition", "Type": "Scatter", "Count": 2,
-              "Compare": "EQUALS", "SpinPhaseTrigger": "PrototypeStart"})",
-          "condition", engine::JsonUse::Content);
+  Setting<ConditionSettings>("OneScatterShort").Condition = TwoScatters();
   TestReels reels = Orchard();
   SlotSpinTimeSetup& times =
       Setting<SlotReelMovementProfileSettings>("Scrolling").ConditionalSetups[0].SlotSpinTimeSetup;
@@ -102,6 +105,34 @@ TEST_F(ReelsTest, StopInTheirOrder) {
     EXPECT_EQ(StopsOf(reels, test, Setting<SlotSymbolSettings>("Scatter").SymbolIndex),
               test.expected)
         << test.name;
+  }
+}
+
+// A reel that may bring the third scatter is lit until it stops, also when the player taps.
+TEST_F(ReelsTest, LightTheReelThatAllWaitFor) {
+  Setting<ConditionSettings>("OneScatterShort").Condition = TwoScatters();
+  TestReels reels = Orchard();
+  const int scatter = Setting<SlotSymbolSettings>("Scatter").SymbolIndex;
+  const auto lit = [&] {
+    std::string text;
+    for (const auto& reel : reels.widget->GetReels()) {
+      text += reel->GetNode().FindChild("Light")->IsActive() ? '*' : '.';
+    }
+    return text;
+  };
+  for (const bool taps : {false, true}) {
+    reels.Show(reels.Grid({{{0, 1}, scatter}, {{1, 1}, scatter}}));
+    const auto spin = reels.Spin();
+    engine::Frames().Run(1.6);
+    EXPECT_EQ(lit(), ".....");
+    engine::Frames().Run(0.8);
+    EXPECT_EQ(lit(), "..*..");
+    if (taps) spin->ForceComplete();
+    engine::Frames().Run(taps ? 1 : 1.3);
+    EXPECT_EQ(lit(), taps ? "....." : "...*.");
+    engine::Frames().Run(3);
+    EXPECT_EQ(lit(), ".....");
+    EXPECT_EQ(spin->Status(), AnimationCommandStatus::Completed);
   }
 }
 
