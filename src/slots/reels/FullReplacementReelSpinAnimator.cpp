@@ -53,9 +53,8 @@ Task<> FullReplacementReelSpinAnimator::MoveOut(
 
 Task<> FullReplacementReelSpinAnimator::MoveIn(
     const FullReplacementCylinderSpinAnimationSetup* setup) {
-  const float pace = IsStopping() ? kHurryIn : 1;  // who stops by itself is told so later
   return EachFrame([=, this, time = 0.0f, height = 1.0f, hasLanded = false](float seconds) mutable {
-    time += seconds * pace;
+    time += seconds * (Hurries() ? kHurryIn : 1);
     const float others = time - setup->SymbolsMoveInDelay, duration = setup->MoveInDuration;
     PlaceCells(1, 0, setup->MoveInEase, time / duration, others / duration);
     // It has just touched the ground when it goes up again.

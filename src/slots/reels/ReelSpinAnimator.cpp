@@ -36,7 +36,7 @@ void ReelSpinAnimator::ApplyWidgetsToInnerCells() {
 }
 
 Task<> ReelSpinAnimator::SpinAsync(Spin spin) {
-  m_IsStopping = false;
+  m_IsStopping = m_Hurries = false;
   m_LeftOver = 0;
   EnterPhase(SpinPhase::Start);
   if (spin.startDelay > 0) co_await engine::Delay(spin.startDelay, Life());
