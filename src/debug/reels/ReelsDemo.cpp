@@ -52,7 +52,10 @@ void ReelsDemo::Spin() {
   if (m_Spin && m_Spin->Status() == AnimationCommandStatus::Playing) {
     return m_Spin->ForceComplete();
   }
-  Reels->SetSymbols(AnyGrid());
+  const auto grid = AnyGrid();
+  Reels->SetSymbols(grid);
+  m_Context->SetCurrentSpin(std::make_shared<SpinData>(
+      1, CurrencyValue(), std::make_shared<SpinResult>(grid), SlotWinType::NoWin));
   SlotAnimationContext context;
   context.slotContext = engine::Ref<ISlotContext>(*m_Context);
   context.animationPhase = SlotAnimationPhase::Spin;

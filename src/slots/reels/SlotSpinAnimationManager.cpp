@@ -153,7 +153,7 @@ void SlotSpinAnimationManager::OnReelBecomeNextToStop(int reel) {
 
 void SlotSpinAnimationManager::OnReelReadyToStop(int reel) {
   m_PhaseTrackers[reel].isReelNextToStop = false;
-  m_Reels[reel]->Stop();
+  m_Reels[reel]->Stop(m_TimeController->IsForced());
 }
 
 void SlotSpinAnimationManager::OnTimeToStopChanged(bool isModified) {
