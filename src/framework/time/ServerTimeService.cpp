@@ -55,8 +55,11 @@ DateTime ServerTimeService::Now() const {
 
 float ServerTimeService::Time() const { return static_cast<float>(engine::GameClock().Now()); }
 
-void ServerTimeService::Rebase(DateTime utcNow) {
-  m_InterpolationDesyncDiff = (ServerUtcNow() - utcNow).TotalSeconds();
+void ServerTimeService::Rebase(DateTime utcNow, bool isTrusted) {
+  // The device's clock may say anything: what it opened would stay open while it fades.
+  const bool jumps = isTrusted && !m_IsTrusted;
+  m_InterpolationDesyncDiff = jumps ? 0 : (ServerUtcNow() - utcNow).TotalSeconds();
+  m_IsTrusted = isTrusted;
   m_ServerHitUtc = utcNow;
   m_RealTimeAtHit = engine::GameClock().RealNow();
 }
@@ -71,7 +74,7 @@ Task<bool> ServerTimeService::CheckTime(std::string site) {
   // The answer leaves out the fraction of the second. To follow it each time would make countdowns
   // stumble.
   const double ahead = (ServerUtcNow() - *time).TotalSeconds();
-  if (ahead < 0 || ahead >= 1) Rebase(*time);
+  if (!m_IsTrusted || ahead < 0 || ahead >= 1) Rebase(*time, true);
   co_return true;
 }
 
@@ -86,8 +89,12 @@ Task<> ServerTimeService::CheckConnections(bool isInitial) {
   }
   if (++m_ConsecutivePingFails <= kToleratedFails && !isInitial) co_return;
   m_IsInternetReady = false;
-  Rebase(DateTime::DeviceUtcNow());
-  Messages().Publish(NO_INTERNET_AVAILABLE);
+  Rebase(DateTime::DeviceUtcNow(), false);
+  try {
+    Messages().Publish(NO_INTERNET_AVAILABLE);
+  } catch (const std::exception& error) {
+    engine::LogError("Nobody may hear that there is no connection: {}", error.what());
+  }
 }
 
 Task<> ServerTimeService::CheckPeriodically() {

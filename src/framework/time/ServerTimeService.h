@@ -17,7 +17,8 @@ class TimerDebugView;
 
 // The trusted clock. It takes the time from the answers of web sites and runs on by itself between
 // them; a correction is faded in, so that no countdown jumps. Without a connection it follows the
-// device's clock. Its probes also tell whether the player is online.
+// device's clock, until the next answer counts at once. Its probes also tell whether the player is
+// online.
 class ServerTimeService final : public engine::Object,
                                 public ITimeService,
                                 public IInitializeWithContextAsync<IContext>,
@@ -52,7 +53,7 @@ class ServerTimeService final : public engine::Object,
 
  private:
   engine::DateTime ServerUtcNow() const;
-  void Rebase(engine::DateTime utcNow);
+  void Rebase(engine::DateTime utcNow, bool isTrusted);
   engine::Task<bool> CheckTime(std::string site);
   engine::Task<> CheckConnections(bool isInitial);
   engine::Task<> CheckPeriodically();
@@ -65,6 +66,7 @@ class ServerTimeService final : public engine::Object,
   engine::CancellationSource m_DestroyCancellation;
 
   engine::DateTime m_ServerHitUtc;  // what the last answer said, or the device when offline
+  bool m_IsTrusted = false;
   double m_RealTimeAtHit = 0;
   double m_InterpolationDesyncDiff = 0;  // seconds that are still to be faded out
   engine::TimeSpan m_TimeWarp;

@@ -22,9 +22,11 @@ void MetaTimerService::OnStart() {
     return;
   }
   const engine::DateTime now = m_ServerTimeService->UtcNow();
+  engine::DateTime last = m_CommonUserData->LastDailyResetUTC;
+  // A device whose clock was wrong has set it.
+  if (last - now > TimeSpan::FromDays(1)) last = {};
   const TimeSpan passed =
-      m_TimeZoneService->ConvertUtcToTimeZone(now) -
-      m_TimeZoneService->ConvertUtcToTimeZone(m_CommonUserData->LastDailyResetUTC);
+      m_TimeZoneService->ConvertUtcToTimeZone(now) - m_TimeZoneService->ConvertUtcToTimeZone(last);
   if (passed < TimeSpan::FromDays(1)) return;
   Reset(passed);
   m_CommonUserData->SetLastDailyResetUtc(now.Date() + m_GeneralSettings->DailyResetTime);

@@ -14,6 +14,7 @@
 #include "framework/app/VeylEventsHandler.h"
 #include "framework/services/DependencyManager.h"
 #include "framework/time/SimpleTimersService.h"
+#include "LogCapture.h"
 
 namespace velmora {
 namespace {
@@ -65,13 +66,17 @@ class ServerTimeServiceTest : public testing::Test {
   engine::LocalServer m_Server{[this](const std::string& path) { return Answer(path); }};
 };
 
-TEST_F(ServerTimeServiceTest, FadesOverToTheTimeOfTheFirstSiteThatTellsIt) {
+TEST_F(ServerTimeServiceTest, TakesTheTimeOfTheFirstSiteThatTellsIt) {
   const auto service = MakeService();
   Start(*service);
   EXPECT_TRUE(service->IsInternetReady());
-  EXPECT_NEAR(HoursAhead(*service), 0, 0.01);
+  EXPECT_NEAR(HoursAhead(*service), 2, 0.01);
+  service->OnStart();
+  m_HoursAhead = 4;
+  Check();
+  EXPECT_NEAR(HoursAhead(*service), 2, 0.01) << "countdowns don't jump";
   for (int i = 0; i < 228; ++i) service->OnUpdate();
-  EXPECT_NEAR(HoursAhead(*service), 2, 0.021);
+  EXPECT_NEAR(HoursAhead(*service), 4, 0.021);
   EXPECT_EQ(service->Now(), engine::TimeZone().FromUtc(service->UtcNow()));
 
   const DateTime before = service->UtcNow();
@@ -80,7 +85,7 @@ TEST_F(ServerTimeServiceTest, FadesOverToTheTimeOfTheFirstSiteThatTellsIt) {
 
   const auto still = MakeService(false);
   Start(*still);
-  EXPECT_NEAR(HoursAhead(*still), 2, 0.01);
+  EXPECT_NEAR(HoursAhead(*still), 4, 0.01);
 }
 
 class Offer final : public engine::Object, public ITimerClient {
@@ -102,18 +107,21 @@ TEST_F(ServerTimeServiceTest, CountdownsFollowTheTrustedTime) {
   const auto offer = Make<Offer>();
   timers->RegisterTimer(*offer, *offer->timer, nullptr);
   timers->SetTimeRemainingTime(*offer, TimeSpan::FromHours(1));
-  while (!start.IsFinished()) Frames().Step(0.0001);
   timers->OnUpdate();
   EXPECT_FALSE(offer->isOver);
-  for (int i = 0; i < 228; ++i) time->OnUpdate();
+  while (!start.IsFinished()) Frames().Step(0.0001);
   timers->OnUpdate();
   EXPECT_TRUE(offer->isOver);
 }
 
 TEST_F(ServerTimeServiceTest, GoesOfflineAfterSeveralFailedChecks) {
   int alarms = 0;
+  const LogCapture log;
   engine::Connection connection =
-      Messages().Subscribe(ServerTimeService::NO_INTERNET_AVAILABLE, [&] { ++alarms; });
+      Messages().Subscribe(ServerTimeService::NO_INTERNET_AVAILABLE, [&] {
+        ++alarms;
+        throw std::runtime_error("no popup");
+      });
   const auto service = MakeService();
   Start(*service);
   service->OnStart();

@@ -83,6 +83,14 @@ TEST(MetaTimerServiceTest, BeginsANewDayOncePerDay) {
   start();
   EXPECT_EQ(ladder->hours.back(), 25);
   EXPECT_EQ(ladder->hours.size(), 2u);
+
+  clock->now = DateTime(2027, 6, 5, 5);  // offline, with a device that is 400 days ahead
+  start();
+  clock->now = DateTime(2026, 5, 3, 5);
+  start();
+  EXPECT_EQ(ladder->hours.size(), 4u);
+  start();
+  EXPECT_EQ(ladder->hours.size(), 4u);
 }
 
 }  // namespace

@@ -1,0 +1,80 @@
+#include "slots/reels/FullReplacementReelSpinAnimator.h"
+
+#include <algorithm>
+
+#include "engine/task/Waits.h"
+
+namespace velmora {
+
+using engine::Task;
+
+namespace {
+
+// After a tap to stop, what is still to be seen falls out so much faster, and the new symbols come
+// faster too.
+constexpr float kHurryOut = 5;
+constexpr float kHurryIn = 2.2f;
+
+}  // namespace
+
+ENGINE_DESCRIBE(FullReplacementReelSpinAnimator) { ReelSpinAnimator::DescribeTo(fields); }
+
+bool FullReplacementReelSpinAnimator::Accepts(const SlotReelMovementSetup& movement) const {
+  return dynamic_cast<const FullReplacementCylinderSpinAnimationSetup*>(&movement);
+}
+
+Task<> FullReplacementReelSpinAnimator::Move(Spin spin) {
+  const auto* setup = dynamic_cast<const FullReplacementCylinderSpinAnimationSetup*>(spin.movement);
+  GetCells().ShowSprites(VisualType::SpinStandard);
+  EnterPhase(SpinPhase::PrePrototypeSpin);
+  co_await MoveOut(setup, spin.duration);
+
+  const float rows = float(GetCells().GetInnerCellCount());
+  for (int row = 0; const std::int32_t symbol : GetCylinder().GetSymbols()) {
+    GetCells().SetSymbolSprite(row, symbol);
+    GetCells().SetCellOffset(row++, rows);
+  }
+  if (setup->CylinderMoveInDelay > 0 && !IsStopping()) {
+    co_await engine::Delay(setup->CylinderMoveInDelay, Life());
+  }
+  EnterPhase(SpinPhase::PrototypeStart);
+  co_await MoveIn(setup);
+}
+
+Task<> FullReplacementReelSpinAnimator::MoveOut(
+    const FullReplacementCylinderSpinAnimationSetup* setup, float duration) {
+  return EachFrame([=, this, time = 0.0f](float seconds) mutable {
+    time += seconds * (IsStopping() ? kHurryOut : 1);
+    const float others = time - setup->SymbolsMoveOutDelay;
+    PlaceCells(0, -1, setup->MoveOutEase, time / duration, others / duration);
+    return others >= duration;
+  });
+}
+
+Task<> FullReplacementReelSpinAnimator::MoveIn(
+    const FullReplacementCylinderSpinAnimationSetup* setup) {
+  const float pace = IsStopping() ? kHurryIn : 1;  // who stops by itself is told so later
+  return EachFrame([=, this, time = 0.0f, height = 1.0f, hasLanded = false](float seconds) mutable {
+    time += seconds * pace;
+    const float others = time - setup->SymbolsMoveInDelay, duration = setup->MoveInDuration;
+    PlaceCells(1, 0, setup->MoveInEase, time / duration, others / duration);
+    // It has just touched the ground when it goes up again.
+    const float last = std::exchange(height, GetCells().GetCellOffset(0));
+    if (!hasLanded && (height == 0 || height > last)) {
+      hasLanded = true;
+      PlayLandingSound();
+    }
+    return others >= duration;
+  });
+}
+
+void FullReplacementReelSpinAnimator::PlaceCells(float from, float to, const MotionSetup& ease,
+                                                 float lowest, float others) {
+  const int rows = GetCells().GetInnerCellCount();
+  for (int row = 0; row < rows; ++row) {
+    const float t = engine::Clamp01(ease.At(engine::Clamp01(row == 0 ? lowest : others)));
+    GetCells().SetCellOffset(row, engine::Lerp(from, to, t) * float(rows));
+  }
+}
+
+}  // namespace velmora
