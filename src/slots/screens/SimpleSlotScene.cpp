@@ -12,6 +12,7 @@
 #include "slots/runtime/bets/PlayerBetsService.h"
 #include "slots/runtime/SimpleSlot.h"
 #include "slots/runtime/SlotChannels.h"
+#include "slots/screens/risk/RedBlackRiskSlotScreen.h"
 #include "slots/screens/SimpleSlotScreen.h"
 
 namespace velmora {
@@ -42,7 +43,8 @@ void SimpleSlotScene::RegisterDependencies(IDependencyManager& manager) {
   manager.Register(slot);
   manager.Register({Make<BrainService>(settings), Make<PlayerBetsService>(), Make<MessageBroker>(),
                     Make<AnimationQueueProcessor>(), Make<VibrationService>(),
-                    m_SlotWidget->shared_from_this(), m_SlotAnimationProvider->shared_from_this()});
+                    Make<RedBlackRiskGameView>(), m_SlotWidget->shared_from_this(),
+                    m_SlotAnimationProvider->shared_from_this()});
 }
 
 Task<> SimpleSlotScene::AddScreen() {
