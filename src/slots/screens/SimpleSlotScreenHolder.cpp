@@ -1,11 +1,13 @@
 #include "slots/screens/SimpleSlotScreenHolder.h"
 
 #include "engine/canvas/Canvas.h"
+#include "engine/data/EnumNames.h"
 #include "engine/scene/Node.h"
 #include "framework/services/Locator.h"
 #include "framework/settings/SettingsManager.h"
 #include "services/ChannelId.h"
 #include "slots/outcome/SlotSettings.h"
+#include "slots/presentation/highwin/SlotHighWinScreen.h"
 #include "slots/runtime/SlotChannels.h"
 #include "slots/screens/SimpleSlotScreen.h"
 
@@ -38,7 +40,20 @@ void SimpleSlotScreenHolder::ProcessBannerHeight(float heightPixels) {
 
 Task<Ref<SimpleSlotScreen>> SimpleSlotScreenHolder::PreInitSlotScreen() {
   co_await PreInitScreen(SimpleSlotScreen::ID);
+  co_await PreInitHighWinScreens();
   co_return GetTransform().FindInChildren<SimpleSlotScreen>();
+}
+
+Task<> SimpleSlotScreenHolder::PreInitHighWinScreens() {
+  for (int type = 0; type < kSlotWinTypeCount; ++type) {
+    if (!IsHighWin(SlotWinType(type))) continue;
+    const std::string name(engine::EnumName(SlotWinType(type)));
+    try {
+      co_await PreInitScreen(SlotHighWinScreen::ID.WithPrefabKey(name));
+    } catch (const std::exception& error) {
+      engine::LogError("The screen of a {} failed: {}", name, error.what());
+    }
+  }
 }
 
 void SimpleSlotScreenHolder::OnBackAction() {

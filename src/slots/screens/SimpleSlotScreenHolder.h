@@ -19,10 +19,12 @@ class SimpleSlotScreenHolder final : public ScreenHolder,
   void DeInitialize() override;
   void ProcessBannerHeight(float heightPixels) override;
 
-  // Makes the slot's own screen before its services need it.
+  // Makes the slot's own screen before its services need it, and those of the high wins so that the
+  // first of them begins at once.
   engine::Task<engine::Ref<SimpleSlotScreen>> PreInitSlotScreen();
 
  private:
+  engine::Task<> PreInitHighWinScreens();
   void OnBackAction() override;
   void OnTopScreenChanged(ScreenType fromScreen, ScreenType newTopScreen) override;
 

@@ -45,6 +45,21 @@ ENGINE_DESCRIBE(SlotHighWinScreen) {
   fields.Add("EndAudioAction", m_EndAudioAction);
 }
 
+std::vector<AudioActionSettingsId> SlotHighWinScreen::GetSounds() const {
+  std::vector<AudioActionSettingsId> sounds = {m_MainAudioAction, m_VoiceAudioAction,
+                                               m_CountUpSound, m_EndAudioAction};
+  std::erase_if(sounds, [](const AudioActionSettingsId& sound) { return !sound.IsValid(); });
+  return sounds;
+}
+
+void SlotHighWinScreen::OnInitialized() {
+  if (auto* audio = AudioManager::Instance()) audio->PreLoadAudio(GetSounds());
+}
+
+void SlotHighWinScreen::OnRemoved() {
+  if (auto* audio = AudioManager::Instance()) audio->UnloadAudio(GetSounds());
+}
+
 Task<> SlotHighWinScreen::OnSetupBeforeShow(SlotHighWinScreenData data) {
   m_Data = std::move(data);
   m_IsSkipped = false;

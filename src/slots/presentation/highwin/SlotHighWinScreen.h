@@ -25,6 +25,8 @@ struct SlotHighWinScreenData {
 class SlotHighWinScreen final : public ScreenView<SlotHighWinScreen, SlotHighWinScreenData> {
   ENGINE_TYPE(SlotHighWinScreen)
 
+  void OnInitialized() override;
+  void OnRemoved() override;
   engine::Task<> OnSetupBeforeShow(SlotHighWinScreenData data) override;
   void OnShow(bool isOnTop) override;
   void OnHide(bool stayOnStack, bool isOnTop) override;
@@ -32,6 +34,7 @@ class SlotHighWinScreen final : public ScreenView<SlotHighWinScreen, SlotHighWin
 
   engine::Task<> CountUp(CurrencyValue amount, float seconds);
   void Skip();
+  std::vector<AudioActionSettingsId> GetSounds() const;
 
   engine::Ref<CurrencyWidget> m_CurrencyWidget;
   engine::Ref<engine::Button> m_CollectButton;
