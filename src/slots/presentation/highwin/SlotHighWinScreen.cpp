@@ -33,7 +33,6 @@ class CelebrationMusic {
 ENGINE_DESCRIBE(SlotHighWinScreen) {
   ScreenView::DescribeTo(fields);
   fields.Add("CurrencyWidget", m_CurrencyWidget);
-  fields.Add("CollectButton", m_CollectButton);
   fields.Add("AnimationDuration", m_AnimationDuration);
   fields.Add("BonusDuration", m_BonusDuration);
   fields.Add("FadeInAnimationSetup", m_FadeInAnimationSetup);
@@ -60,22 +59,14 @@ void SlotHighWinScreen::OnRemoved() {
   if (auto* audio = AudioManager::Instance()) audio->UnloadAudio(GetSounds());
 }
 
+ENGINE_OPERATION(SlotHighWinScreen, Skip);
+
 Task<> SlotHighWinScreen::OnSetupBeforeShow(SlotHighWinScreenData data) {
   m_Data = std::move(data);
   m_IsSkipped = false;
   m_Counting = nullptr;
   m_CurrencyWidget->Set(CurrencyValue::Zero(m_Data.Win.baseValue.Currency));
   return {};
-}
-
-void SlotHighWinScreen::OnShow(bool) {
-  GetScreenHolder()->SetBackAction(false);
-  m_Tapped = m_CollectButton->clicked.Connect(*this, &SlotHighWinScreen::Skip);
-}
-
-void SlotHighWinScreen::OnHide(bool, bool) {
-  m_Tapped.Disconnect();
-  GetScreenHolder()->SetBackAction(true);
 }
 
 Task<> SlotHighWinScreen::OnFadeIn() {
