@@ -30,6 +30,8 @@ class SlotHighWinScreen final : public ScreenView<SlotHighWinScreen, SlotHighWin
   void OnHide(bool stayOnStack, bool isOnTop) override;
   engine::Task<> OnFadeIn() override;
 
+  // Those below its node: how they start, what they do while it counts, how they end.
+  void PlayHeroes(int animation, bool loop) const;
   engine::Task<> CountUp(CurrencyValue amount, float seconds);
   void Skip();
 
