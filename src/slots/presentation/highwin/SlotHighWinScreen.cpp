@@ -2,6 +2,7 @@
 
 #include "framework/audio/AudioManager.h"
 #include "framework/screens/IScreenHolder.h"
+#include "slots/presentation/puppets/SkeletonAnimationControler.h"
 
 namespace velmora {
 
@@ -73,7 +74,9 @@ Task<> SlotHighWinScreen::OnFadeIn() {
   {
     const CelebrationMusic music(m_MainAudioAction);
     const auto voice = m_VoiceAudioAction.PlayOnMainController();
+    PlayHeroes(0, false);
     co_await m_FadeInAnimationSetup.PlayTask();
+    PlayHeroes(1, true);
     const auto idle = m_IdleAnimationSetup.Play();
     const auto countUpSound = m_CountUpSound.PlayOnMainController();
     co_await CountUp(m_Data.Win.baseValue, m_AnimationDuration);
@@ -84,10 +87,19 @@ Task<> SlotHighWinScreen::OnFadeIn() {
     if (countUpSound) countUpSound->Stop();
     if (voice) voice->FadeOut(kVoiceFadeSeconds);
     m_EndAudioAction.PlayOnMainController();
+    PlayHeroes(2, false);
     co_await m_FadeOutAnimationSetup.PlayTask();
   }
   // Not awaited: it is the next thing that the holder does.
   CloseScreen();
+}
+
+void SlotHighWinScreen::PlayHeroes(int animation, bool loop) const {
+  for (auto* hero : GetNode().FindAllInChildren<SkeletonAnimationControler>()) {
+    hero->Restart();
+    hero->SetLoop(loop);
+    hero->PlayAnimation(animation);
+  }
 }
 
 Task<> SlotHighWinScreen::CountUp(CurrencyValue amount, float seconds) {

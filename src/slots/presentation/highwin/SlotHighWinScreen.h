@@ -35,6 +35,8 @@ class SlotHighWinScreen final : public ScreenView<SlotHighWinScreen, SlotHighWin
   void OnHide(bool, bool) override { GetScreenHolder()->SetBackAction(true); }
   engine::Task<> OnFadeIn() override;
 
+  // Those below its node: how they start, what they do while it counts, how they end.
+  void PlayHeroes(int animation, bool loop) const;
   engine::Task<> CountUp(CurrencyValue amount, float seconds);
   std::vector<AudioActionSettingsId> GetSounds() const;
 
