@@ -52,11 +52,6 @@ Task<> InitialiseSignInJob::OnExecute() {
   m_ServiceManager->Register(service);
 }
 
-bool SlotsInitializeFirebaseRemoteConfigJob::IsFetchForced() const {
-  const auto version = m_Context->Services().Get<AppVersionTrackingService>();
-  return version && version->AppUpdated();
-}
-
 void SlotsInitializeFirebaseRemoteConfigJob::OnInitializationFailed(const std::exception& error) {
   CrashReporter()->Record(error);
 }

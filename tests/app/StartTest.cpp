@@ -238,7 +238,7 @@ TEST_F(StartTest, LeavesRoomForABanner) {
   EXPECT_FLOAT_EQ(heightOf("Banner"), 108);
 }
 
-TEST_F(StartTest, AWrongRemotePatchIsGoneWithTheNextTry) {
+TEST_F(StartTest, StartsWithoutRemoteValuesThatKeepItFromStarting) {
   const std::string scenes = engine::Guid::ParseShort("Scenes---------------A")->ToText();
   const std::vector<SettingsIdOverride> patches = {
       {"", "SceneSettingsCollection", scenes, R"({"MainScene": "Scene-Nowhere--------A"})"}};
@@ -246,12 +246,8 @@ TEST_F(StartTest, AWrongRemotePatchIsGoneWithTheNextTry) {
       {SettingOverrides::kRemoteKey, engine::ToJson(patches)}};
   Write("Platform/RemoteConfiguration.json", engine::ToJson(values));
   const LogCapture log;
-  Run run;
-  run.Do("until Go");
+  Run().Do(kArrive);
   EXPECT_THAT(log.Lines(), Contains(HasSubstr("Missing SettingsID")));
-  Write("Platform/RemoteConfiguration.json", "{}");
-  run.Do("wait 0.5\ntap Go");
-  run.Do(kArrive);
 }
 
 TEST_F(StartTest, WaitsForTheNetworkAndGoesOn) {

@@ -92,7 +92,7 @@ void BaseSettingsCollection::AddChild(std::shared_ptr<SettingObject> setting,
   if (same == m_Children.end()) {
     m_Children.push_back(std::move(setting));
   } else {
-    engine::LogWarning("{} and {} have the same id", (*same)->GetName(), path);
+    engine::LogError("{} and {} have the same id: only the second counts", (*same)->Path(), path);
     *same = std::move(setting);
   }
   added.Initialize(path, *m_SettingContext);
