@@ -29,6 +29,10 @@
 #include "services/performance/DynamicFpsService.h"
 #include "services/performance/PerformanceService.h"
 #include "services/player/MetaTimerService.h"
+#include "slots/outcome/scripted/ScriptedWinService.h"
+#include "slots/runtime/bets/PlayerBetsUnlockService.h"
+#include "slots/runtime/CurrencyLevelConverter.h"
+#include "slots/runtime/SlotStateAwaiter.h"
 
 namespace velmora {
 
@@ -54,11 +58,17 @@ Services ConstructSystemServices(engine::Node& app) {
       Make<SimpleTimersService>(),
       Make<ScreenHolderStack>(),
       Make<FirebaseCloudFunctionsService>(),
+      Make<SlotStateAwaiter>(),
   };
 }
 
+// Each may use those before it while it is initialised.
 Services ConstructHubServices() {
-  return {Make<MetaTimerService>(), Make<CurrencyInventoryService>()};
+  return {
+      Make<MetaTimerService>(),   Make<CurrencyInventoryService>(), Make<CurrencyLevelConverter>(),
+      Make<BoosterService>(),     Make<LevelProgressService>(),     Make<PlayerBetsUnlockService>(),
+      Make<ScriptedWinService>(),
+  };
 }
 
 }  // namespace

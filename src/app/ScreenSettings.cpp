@@ -8,7 +8,8 @@ ENGINE_DESCRIBE(ScreenSettings) {
 }
 
 std::string ScreenSettings::GetScreenAsset(ScreenType type, const std::string& prefabKey) {
-  const auto found = m_Screens.find(type.Name());
+  const auto found =
+      m_Screens.find(prefabKey.empty() ? type.Name() : type.Name() + "." + prefabKey);
   return found == m_Screens.end() ? "" : found->second;
 }
 

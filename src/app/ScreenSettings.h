@@ -7,7 +7,8 @@
 
 namespace velmora {
 
-// The templates of the screens, by the names of their classes.
+// The templates of the screens, by the names of their classes: "LevelUpScreen". Those of a class
+// that has several are told by a key behind it: "SlotHighWinScreen.MegaWin".
 class ScreenSettings final : public SettingObject, public IScreenSettingsAssetBundleLoader {
   ENGINE_TYPE(ScreenSettings)
  public:

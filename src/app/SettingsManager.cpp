@@ -11,6 +11,7 @@
 #include "services/player/GeneralSettings.h"
 #include "services/VibrationService.h"
 #include "slots/outcome/GeneralSlotSettings.h"
+#include "slots/runtime/boosters/BoosterSettings.h"
 
 namespace velmora {
 
@@ -28,6 +29,7 @@ void SettingsManager::OnInitialize() {
   ConstructSettings<HubGameModuleSettingsCollection>("HubGames");
   ConstructSettings<VibrationProfileSettingsCollection>("VibrationPlatformProfiles");
   ConstructSettings<PrefsSettings>("PrefsSettings");
+  ConstructSettings<BoostersSettings>("Boosters");
 }
 
 }  // namespace velmora

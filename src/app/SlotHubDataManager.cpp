@@ -4,6 +4,8 @@
 #include "economy/ShopUserData.h"
 #include "services/player/CommonUserData.h"
 #include "services/player/SessionData.h"
+#include "slots/runtime/bets/PlayerBetsModule.h"
+#include "slots/runtime/boosters/BoostersDataModule.h"
 #include "slots/runtime/MiniGamesUserData.h"
 #include "slots/runtime/SlotUserData.h"
 
@@ -15,6 +17,8 @@ void SlotHubDataManager::OnInitialize() {
   AddLoader("Shop", engine::Make<ShopUserDataLoader>());
   AddLoader("SessionData", engine::Make<SessionDataLoader>());
   AddLoader(SlotUserData::kModuleId, engine::Make<SlotUserDataLoader>());
+  AddLoader(PlayerBetsModule::kModuleId, engine::Make<PlayerBetsDataLoader>());
+  AddLoader(BoostersDataModule::kModuleId, engine::Make<BoostersDataLoader>());
   AddLoader(MiniGamesUserData::kModuleId, engine::Make<MiniGamesUserDataLoader>());
 }
 

@@ -10,7 +10,7 @@ namespace velmora {
 struct CurrencyMessagesChannelId {
   // What was added or, negative, taken; and whether displays of the balance are to keep still.
   static constexpr MessageChannel<CurrencyValue, bool> CURRENCY_CHANGED{"CURRENCY_CHANGED"};
-  // The player wants to bet more than there is, or bets much for what is left.
+  // The player wants to spend more than there is, or soon will.
   static constexpr MessageChannel<> INSUFFICIENT_COINS_ACTION{"INSUFFICIENT_COINS_ACTION"};
   static constexpr MessageChannel<> UNDER_BET_ACTION{"UNDER_BET_ACTION"};
 };

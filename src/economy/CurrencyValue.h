@@ -5,6 +5,9 @@
 
 namespace velmora {
 
+// value x factor / divisor, truncated. What passes the largest number stays there.
+std::int64_t ScaleAmount(std::int64_t value, std::int64_t factor, std::int64_t divisor);
+
 // An amount of one currency. Amounts of different currencies can't be added; an empty one, without
 // currency and amount, takes the other's.
 struct CurrencyValue {
@@ -29,7 +32,7 @@ struct CurrencyValue {
   friend CurrencyValue operator+(const CurrencyValue& a, const CurrencyValue& b);
   friend CurrencyValue operator-(const CurrencyValue& a, const CurrencyValue& b) { return a + -b; }
   friend CurrencyValue operator*(const CurrencyValue& value, std::int64_t factor) {
-    return {value.Currency, value.Value * factor};
+    return {value.Currency, ScaleAmount(value.Value, factor, 1)};
   }
   // Truncates; by 0: nothing.
   friend CurrencyValue operator/(const CurrencyValue& value, std::int64_t divisor) {
@@ -37,7 +40,7 @@ struct CurrencyValue {
   }
   // What a win of so many times the amount pays; truncates.
   friend CurrencyValue operator*(const CurrencyValue& value, WinMultiplier win) {
-    return {value.Currency, win.Percent * value.Value / 100};
+    return {value.Currency, ScaleAmount(value.Value, win.Percent, 100)};
   }
   friend CurrencyValue operator*(WinMultiplier win, const CurrencyValue& value) {
     return value * win;

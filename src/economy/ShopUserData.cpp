@@ -6,6 +6,18 @@ ENGINE_DESCRIBE(ShopUserData) {
   fields.Add("IsPayer", IsPayer);
   fields.Add("SpecialOfferSeen", SpecialOfferSeen);
   fields.Add("HotDealOfferSeen", HotDealOfferSeen);
+  fields.Add("m_LastShopProductValuesUserLevel", m_LastShopProductValuesUserLevel);
+  fields.Add("m_ShopUpdateStatus", m_ShopUpdateStatus);
+}
+
+void ShopUserData::SetLastShopProductValuesUserLevel(int level) {
+  m_LastShopProductValuesUserLevel = level;
+  MarkAsDirty();
+}
+
+void ShopUserData::SetShopUpdateStatus(velmora::ShopUpdateStatus status) {
+  m_ShopUpdateStatus = status;
+  MarkAsDirty();
 }
 
 void ShopUserData::SetPayingUser() {

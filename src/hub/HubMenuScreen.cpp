@@ -2,11 +2,12 @@
 
 #include <algorithm>
 
+#include "engine/canvas/Button.h"
 #include "engine/motion/NodeTweens.h"
 #include "engine/scene/Template.h"
 #include "engine/text/Format.h"
 #include "framework/settings/SettingsManager.h"
-#include "hub/HubGameModuleSettingsCollection.h"
+#include "hub/HubGamesService.h"
 #include "hub/OptionsScreen.h"
 #include "services/ChannelId.h"
 #include "services/player/CommonUserData.h"
@@ -28,15 +29,16 @@ void HubMenuScreen::Initialize(engine::Ref<IContext> context) {
   const int level = context->UserData().Get<CommonUserData>()->Level;
   m_LevelText->SetText(engine::FormatText(m_LevelText->GetText(), level));
   int place = 0;  // before the games that are yet to come
-  for (const GameModuleSetting* game :
-       context->Settings().Get<HubGameModuleSettingsCollection>()->GetAll()) {
-    const auto thumbnail = engine::Template::FindByName(game->IconTemplate);
+  const auto games = context->Services().Get<HubGamesService>();
+  for (const auto& game : games->ActiveGames()) {
+    const auto thumbnail = engine::Template::FindByName(game->Settings().IconTemplate);
     if (!thumbnail) continue;
-    if (m_FirstGame->GetChildren().empty()) {
-      engine::Instantiate(*thumbnail, *m_FirstGame);
-    } else {
-      engine::Instantiate(*thumbnail, *m_Games).SetIndex(place++);
-    }
+    const bool isFirst = m_FirstGame->GetChildren().empty();
+    engine::Node& tile = engine::Instantiate(*thumbnail, isFirst ? *m_FirstGame : *m_Games);
+    if (!isFirst) tile.SetIndex(place++);
+    tile.SetName(game->Settings().GetName());
+    tile.Find<engine::Button>()->clicked.Connect(
+        [games, game] { engine::Forget(games->RunGame(game)); });
   }
   Messages().Subscribe(ChannelId::ON_LOADING_SCENE_DEACTIVATE, *this, &HubMenuScreen::PlayEntrance);
 }

@@ -1,6 +1,7 @@
 #include "hub/MainScene.h"
 
 #include "framework/services/Locator.h"
+#include "hub/HubGamesService.h"
 #include "hub/HubMenuScreen.h"
 #include "services/ChannelId.h"
 #include "services/delivery/AssetDeliveryDebugService.h"
@@ -19,6 +20,7 @@ void MainScene::RegisterDependencies(IDependencyManager& manager) {
   GetSceneContext()->AppContext()->Services().Register(m_CommandService->CommandsAwaiter());
   manager.Register(engine::Make<AssetDeliveryDebugService>());
   manager.Register(engine::Make<VibrationService>());
+  manager.Register(engine::Make<HubGamesService>());
   manager.Register(m_MainScreenHolder->shared_from_this(), "HubScreenHolder");
 }
 

@@ -9,8 +9,8 @@
 //   Shadow   how dark a soft shadow below them is, 0 to 1
 //   Blurred  also makes NAME-blurred, for symbols on a fast reel
 //   Parts    also makes NAME/PART for a puppet, each from some of the picture's shapes, such as
-//            {"leaf": "0-2", "body": "3-"}: see parts.js. Laid over each other they are the picture.
-//            An emoji's shadow is a part of its own, "shadow".
+//            {"leaf": "0-2", "body": "3-"}: see parts.js. Laid over each other they are the
+//            picture. An emoji's shadow is a part of its own, "shadow".
 //   With     an object with further settings for the art function
 import fs from 'node:fs';
 

@@ -60,6 +60,25 @@ Sound Coins(int count, double length) {
   return sound.AddRoom(0.3);
 }
 
+// Coins on coins, for as long as an amount counts up.
+Sound WinRoll() {
+  constexpr int kCoins = 32;
+  Sound sound(2, true);
+  for (int i = 0; i < kCoins; ++i) {
+    const double start = 2.0 * i / kCoins;
+    const double accent = i % 4 ? 0.45 : 0.8;
+    sound.Add(Tone{.start = start,
+                   .length = 0.09,
+                   .from = Pentatonic(1046.5, i * 3 % 7),
+                   .gain = accent,
+                   .attack = 0.001,
+                   .colour = Bell});
+    sound.Add(
+        Tone{.start = start, .length = 0.03, .from = 2100, .gain = accent / 2, .colour = Wood});
+  }
+  return sound.AddRoom(0.2);
+}
+
 Sound Sparkle(int count, double length) {
   Sound sound(length + 0.7);
   for (int i = 0; i < count; ++i) {
@@ -180,6 +199,7 @@ std::vector<Effect> MakeEffects() {
   add("coins-many", -15, Coins(48, 2.2));
   add("count", -25,
       Sound(0.08).Add(Tone{.length = 0.06, .from = 1760, .attack = 0.001, .colour = Wood}));
+  add("win-roll", -20, WinRoll(), true);
   add("sparkle", -18.5, Sparkle(9, 0.45));
   add("sparkle-long", -17, Sparkle(26, 1.5));
   add("spin-start", -19.5,

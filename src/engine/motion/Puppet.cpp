@@ -78,23 +78,26 @@ Motion Puppet::Replace(int track, Motion motion, float mix) {
     place = m_Motions.erase(place);
   }
   if (motion) m_Motions.insert(place, motion);
+  Glide(mix);
+  // Last, as who waits for it may play anew.
+  if (before) before->m_Completed.SetResult();
+  return motion;
+}
 
+void Puppet::StopAll(float mix) {
+  const std::vector<Motion> before = std::exchange(m_Motions, {});
+  Glide(mix);
+  for (const Motion& motion : before) motion->m_Completed.SetResult();
+}
+
+// From what is shown to what the clips want by now.
+void Puppet::Glide(float mix) {
   Aim();
   for (Value& value : m_Values) value.behind = value.shown - value.target;
   m_Mix = m_MixLeft = std::max(mix, 0.0f);
   Pose();
   if (!m_IsMoving) Frames().On(FramePhase::Motion).Connect(*this, &Puppet::Update);
   m_IsMoving = true;
-  // Last, as who waits for it may play anew.
-  if (before) before->m_Completed.SetResult();
-  return motion;
-}
-
-void Puppet::Rest() {
-  const std::vector<Motion> before = std::exchange(m_Motions, {});
-  m_MixLeft = 0;
-  Pose();
-  for (const Motion& motion : before) motion->m_Completed.SetResult();
 }
 
 void Puppet::Aim() {

@@ -35,6 +35,7 @@ class PuppetMotion {
 
   double Time() const { return m_Time; }
   void SetTime(double time) { m_Time = time; }  // shows with the next Pose
+  bool IsLooping() const { return m_Play.loop; }
   void SetLoop(bool loop) { m_Play.loop = loop; }
   void SetSpeed(float speed) { m_Play.speed = speed; }
 
@@ -76,7 +77,7 @@ class Puppet final : public CanvasPart {
   std::shared_ptr<PuppetMotion> Play(std::string_view clip, const PuppetPlay& play = {});
   // Lets what a track moved return to rest.
   void Stop(int track = 0, float mix = 0.2f);
-  void Rest();  // everything, at once
+  void StopAll(float mix = 0.2f);
 
   // One for each track in use, from the lowest to the highest.
   const std::vector<std::shared_ptr<PuppetMotion>>& Motions() const { return m_Motions; }
@@ -98,10 +99,11 @@ class Puppet final : public CanvasPart {
   };
 
   void OnAwake() override;
-  void OnDisabled() override { Rest(); }
+  void OnDisabled() override { StopAll(0); }
   std::shared_ptr<const PuppetMotion::Moves> FindMoves(std::string_view name) const;
   std::shared_ptr<PuppetMotion> Replace(int track, std::shared_ptr<PuppetMotion> motion, float mix);
   void Aim();
+  void Glide(float mix);
   void Update();
 
   std::shared_ptr<PuppetClips> m_Clips;

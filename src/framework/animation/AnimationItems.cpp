@@ -1,5 +1,7 @@
 #include "framework/animation/AnimationItems.h"
 
+#include "engine/task/Waits.h"
+#include "framework/animation/CallbackCommand.h"
 #include "framework/animation/PlayAudioActionAnimationCommand.h"
 #include "framework/animation/TweenAnimatorAnimationCommand.h"
 #include "framework/audio/AudioActionSettings.h"
@@ -35,7 +37,75 @@ class InvokeTimedEventsAnimationCommand final : public AnimationCommand {
   engine::Tween m_TimeLine;
 };
 
+class PlayPuppetAnimationCommand final : public AnimationCommand {
+ public:
+  PlayPuppetAnimationCommand(engine::Ref<engine::Puppet> puppet, std::string clip, bool loop,
+                             float fadeOut, bool blockIfPlaying)
+      : m_Puppet(std::move(puppet)),
+        m_Clip(std::move(clip)),
+        m_Loop(loop),
+        m_FadeOut(fadeOut),
+        m_BlockIfPlaying(blockIfPlaying) {}
+
+  void ForceComplete() override {
+    AnimationCommand::ForceComplete();
+    m_Skip.Cancel();
+  }
+
+ private:
+  engine::Task<> PlayInternal() override {
+    if (!m_Puppet || m_Cancellation || (m_BlockIfPlaying && IsPlaying())) co_return;
+    const auto& motions = m_Puppet->Motions();
+    const int track = motions.empty() ? 0 : motions.back()->Track() + 1;
+    const auto motion = m_Puppet->Play(m_Clip, {.loop = m_Loop, .track = track});
+    if (!motion) co_return;
+    try {
+      co_await engine::WaitFor(
+          m_Loop ? engine::Until([] { return false; }, m_Skip.Token()) : motion->Completed(),
+          m_Skip.Token());
+    } catch (const engine::Cancelled&) {
+      if (!m_Cancellation) throw;  // the whole program ends
+    }
+    if (m_Puppet) m_Puppet->Stop(track, m_FadeOut);
+  }
+  bool IsPlaying() const {
+    return std::ranges::any_of(m_Puppet->Motions(), [this](const auto& motion) {
+      return motion->Clip() == m_Clip && !motion->HasCompleted();
+    });
+  }
+
+  engine::Ref<engine::Puppet> m_Puppet;
+  std::string m_Clip;
+  bool m_Loop;
+  float m_FadeOut;
+  bool m_BlockIfPlaying;
+  engine::CancellationSource m_Skip;
+};
+
 }  // namespace
+
+ENGINE_DESCRIBE(PlayPuppetAnimationItem) {
+  fields.Add("Puppet", m_Puppet);
+  fields.Add("Clip", m_Clip);
+  fields.Add("Loop", m_Loop);
+  fields.Add("FadeoutDuration", m_FadeoutDuration);
+  fields.Add("BlockIfPlaying", m_BlockIfPlaying);
+}
+
+std::shared_ptr<AnimationCommand> PlayPuppetAnimationItem::GetAnimationTask() const {
+  return Make<PlayPuppetAnimationCommand>(m_Puppet, m_Clip, m_Loop, m_FadeoutDuration,
+                                          m_BlockIfPlaying);
+}
+
+ENGINE_DESCRIBE(PlayParticlesAnimationItem) { fields.Add("Particles", m_Particles); }
+
+std::shared_ptr<AnimationCommand> PlayParticlesAnimationItem::GetAnimationTask() const {
+  return Make<CallbackCommand>([particles = m_Particles] {
+    if (!particles) return;
+    particles->Clear();
+    particles->Play();
+  });
+}
 
 ENGINE_DESCRIBE(PlayAnimationClipItem) {
   fields.Add("m_Animation", m_Animation);

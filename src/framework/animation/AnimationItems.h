@@ -2,7 +2,9 @@
 
 #include <vector>
 
+#include "engine/motion/Puppet.h"
 #include "engine/motion/TweenAnimator.h"
+#include "engine/particles/ParticleSystem.h"
 #include "engine/scene/EventList.h"
 #include "framework/animation/IAnimationItem.h"
 #include "framework/animation/PlayClipAnimationCommand.h"
@@ -45,6 +47,30 @@ class PlaySoundAnimationItem final : public engine::Object, public IAnimationIte
   bool Wait = false;
   bool Skip = true;
   bool Reset = false;
+};
+
+// Lets a puppet play a clip, above all that it plays already.
+class PlayPuppetAnimationItem final : public engine::Object, public IAnimationItem {
+  ENGINE_TYPE(PlayPuppetAnimationItem)
+ public:
+  std::shared_ptr<AnimationCommand> GetAnimationTask() const override;
+
+ private:
+  engine::Ref<engine::Puppet> m_Puppet;
+  std::string m_Clip;
+  bool m_Loop = false;  // until it is skipped
+  float m_FadeoutDuration = 0.2f;
+  bool m_BlockIfPlaying = false;  // nothing happens while that clip plays
+};
+
+// The particles fly on by themselves.
+class PlayParticlesAnimationItem final : public engine::Object, public IAnimationItem {
+  ENGINE_TYPE(PlayParticlesAnimationItem)
+ public:
+  std::shared_ptr<AnimationCommand> GetAnimationTask() const override;
+
+ private:
+  engine::Ref<engine::ParticleSystem> m_Particles;
 };
 
 // Runs operations at moments of its own:

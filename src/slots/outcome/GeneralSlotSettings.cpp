@@ -1,6 +1,7 @@
 #include "slots/outcome/GeneralSlotSettings.h"
 
 #include "engine/log/Log.h"
+#include "slots/presentation/profiles/SlotProfiles.h"
 
 namespace velmora {
 
@@ -35,6 +36,10 @@ void GeneralSlotSettings::OnInitialize() {
   Brains = ConstructSettings<BrainSettingsCollection>("Brains");
   BrainArchetypes = ConstructSettings<BrainArchetypeSettingsCollection>("BrainArchetypes");
   WinDivisions = ConstructSettings<WinDivisionSettingsCollection>("WinDivisions");
+  Bets = ConstructSettings<SlotBetsSettings>("Bets");
+  PlayerLevelSettings = ConstructSettings<velmora::PlayerLevelSettings>("PlayerLevelSettings");
+  ConstructSettings<AnimationsConditionsGroup>("AnimationConditions");
+  ConstructSettings<AnimationSetup>("AnimationSetup");
   CurrencyConversionRates =
       ConstructSettings<CurrencyConversionRatesSetting>("CurrencyConversionRates");
   ScriptedWins = ConstructSettings<ScriptedWinSettings>("ScriptedWins");

@@ -8,7 +8,9 @@
 #include "slots/outcome/RoundingSettings.h"
 #include "slots/outcome/scripted/ScriptedWinSettings.h"
 #include "slots/outcome/SlotWinType.h"
+#include "slots/runtime/bets/SlotBetsSettings.h"
 #include "slots/runtime/CurrencyLevelConverter.h"
+#include "slots/runtime/levels/PlayerLevelSettings.h"
 
 namespace velmora {
 
@@ -41,6 +43,8 @@ class GeneralSlotSettings final : public SettingsCollection {
   engine::Ref<BrainSettingsCollection> Brains;
   engine::Ref<BrainArchetypeSettingsCollection> BrainArchetypes;
   engine::Ref<WinDivisionSettingsCollection> WinDivisions;
+  engine::Ref<SlotBetsSettings> Bets;
+  engine::Ref<velmora::PlayerLevelSettings> PlayerLevelSettings;
   engine::Ref<CurrencyConversionRatesSetting> CurrencyConversionRates;
   engine::Ref<ScriptedWinSettings> ScriptedWins;
   engine::Ref<velmora::RoundingSettings> RoundingSettings;

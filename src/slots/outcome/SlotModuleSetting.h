@@ -5,6 +5,9 @@
 
 namespace velmora {
 
+class ISlotModule;
+class SlotSettings;
+
 // What a feature game takes of an archetype's return to player, from a level on or up to one.
 struct BrainFeatureSetup {
   velmora::BrainArchetypeID BrainArchetypeID;
@@ -20,6 +23,10 @@ struct BrainFeatureSetup {
 class SlotModuleSetting : public SettingObject {
  public:
   void DescribeTo(engine::Fields& fields);
+
+  // The seed makes its draws repeat.
+  virtual std::shared_ptr<ISlotModule> CreateModule(
+      const SlotSettings& slotSettings, std::optional<std::int32_t> seed = std::nullopt) const = 0;
 
   std::vector<BrainFeatureSetup> BrainFeatureSetups;
 };

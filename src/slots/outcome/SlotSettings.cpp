@@ -1,6 +1,7 @@
 #include "slots/outcome/SlotSettings.h"
 
 #include "slots/outcome/GeneralSlotSettings.h"
+#include "slots/runtime/SimpleSlot.h"
 #include "slots/runtime/SlotComponentLocator.h"
 
 namespace velmora {
@@ -29,6 +30,7 @@ ENGINE_DESCRIBE(SlotSettings) {
   fields.Add("PrototypeProviderID", PrototypeProviderID);
   fields.Add("WinProcessorID", WinProcessorID);
   fields.Add("AutoSpinAfterSkip", AutoSpinAfterSkip);
+  fields.Add("AnimationProfile", AnimationProfile);
 }
 
 void SlotSettings::OnInitialize() {
@@ -58,6 +60,27 @@ std::shared_ptr<SlotComponentLocator> SlotSettings::CreateComponentLocator() con
   }
   locator->LocateComponentDependencies();
   return locator;
+}
+
+std::shared_ptr<SimpleSlot> SlotSettings::CreateSlot() const {
+  auto components = CreateComponentLocator();
+  SimpleSlot::Modules modules;
+  for (const SlotModuleSetting* module : Modules->GetAll()) {
+    modules.push_back(module->CreateModule(*this));
+  }
+  SlotSeats seats{components->GetComponent<ISlotWinListProvider>(WinListProviderID),
+                  components->GetComponent<ISlotWinMultiplierSelector>(MultiplierSelectorID),
+                  components->GetComponent<ISlotPrototypeProvider>(PrototypeProviderID),
+                  components->GetComponent<IWinProcessor>(WinProcessorID)};
+  if (!seats.winListProvider || !seats.multiplierSelector || !seats.prototypeProvider ||
+      !seats.winProcessor) {
+    throw std::runtime_error(
+        Path() +
+        ": Main Slot dependencies are not registered in the context. Please register them before "
+        "calling RegisterDependencies.");
+  }
+  return engine::Make<SimpleSlot>(*this, std::move(components), std::move(modules),
+                                  std::move(seats));
 }
 
 int SlotSettings::GetSymbolIndex(const SlotSymbolSettingId& symbol) const {

@@ -6,10 +6,12 @@
 #include "slots/outcome/SlotModuleSetting.h"
 #include "slots/outcome/SlotSymbolSettings.h"
 #include "slots/outcome/SlotWinType.h"
+#include "slots/presentation/profiles/SlotAggregatedProfile.h"
 
 namespace velmora {
 
 class GeneralSlotSettings;
+class SimpleSlot;
 class SlotComponentLocator;
 
 struct SlotLayoutConfig {
@@ -37,6 +39,9 @@ class SlotSettings final : public GameModuleSetting {
   // and reason, when the settings can't work.
   std::shared_ptr<SlotComponentLocator> CreateComponentLocator() const;
 
+  // The slot of one visit. Throws like CreateComponentLocator.
+  std::shared_ptr<SimpleSlot> CreateSlot() const;
+
   const SlotGridRules& GridRules() const { return m_GridRules; }
   // -1 when the symbol isn't the slot's.
   int GetSymbolIndex(const SlotSymbolSettingId& symbol) const;
@@ -55,6 +60,7 @@ class SlotSettings final : public GameModuleSetting {
   SlotComponentSettingsID PrototypeProviderID;
   SlotComponentSettingsID WinProcessorID;
   bool AutoSpinAfterSkip = true;
+  SlotOverridableAggregatedProfile AnimationProfile;
 
   engine::Ref<SlotSymbolSettingCollection> Symbols;
   engine::Ref<SlotComponentsSettingsCollection> Components;

@@ -13,6 +13,8 @@
 //   if (auto* symbol = dynamic_cast<const SymbolSlotAnimationContext*>(&context)) ...
 namespace velmora {
 
+class FeatureGameContext;
+
 // How far a reel is in the current spin.
 class ReelSpinPhasesTracker {
  public:
@@ -40,6 +42,15 @@ struct SlotAnimationContext {
   bool autoSpin = false;
   // One for each reel while they spin. They live as long as the slot.
   std::span<const ReelSpinPhasesTracker> reelsSpinPhaseTrackers;
+};
+
+// A feature game begins, ends or grows.
+struct FeatureGameAnimationContext : SlotAnimationContext {
+  FeatureGameAnimationContext(const SlotAnimationContext& slot,
+                              engine::Ref<FeatureGameContext> feature)
+      : SlotAnimationContext(slot), featureGameContext(std::move(feature)) {}
+
+  engine::Ref<FeatureGameContext> featureGameContext;
 };
 
 // A part of the slot that takes part in the spin.

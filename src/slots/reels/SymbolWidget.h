@@ -1,17 +1,35 @@
 #pragma once
 
+#include "engine/scene/EventList.h"
+#include "framework/core/IResettable.h"
 #include "slots/outcome/SlotSymbolSettings.h"
 #include "slots/presentation/SlotAnimator.h"
 
+namespace engine {
+class Canvas;
+}
+
 namespace velmora {
 
-// A symbol with all its life, as it stands on a reel at rest. While a reel runs, its cells show
-// plain pictures instead.
+// A part of a symbol that shows what the result says of its cell, such as a multiplier.
+class SymbolDataProcessor : public engine::Component {
+ public:
+  // Data of another kind is no concern of it.
+  virtual void TryProcessData(const std::any& data) = 0;
+};
+
+// A symbol with all its life, as it stands on a reel at rest. While a reel runs, it shows plain
+// pictures instead, as large as the template's own node.
+//
+//   {"Name": "Cherry", "Size": 190, "SymbolWidget": {"SymbolID": "GO-Symbol-Cherry-----A",
+//    "Picture": "symbols/cherry"}, "Children": [...]}
 class SymbolWidget final : public SlotAnimatorController {
   ENGINE_TYPE(SymbolWidget)
  public:
   const SlotSymbolSettingId& GetSymbolID() const { return SymbolID; }
   int GetSymbolVariant() const { return SymbolVariant; }
+  // There is one with "-blurred" behind its name too.
+  const std::string& GetPicture() const { return Picture; }
 
   // Once, by the pool that made it.
   void Initialize();
@@ -19,12 +37,19 @@ class SymbolWidget final : public SlotAnimatorController {
   void Reset();
   // What the result says of its cell, such as a multiplier.
   void SetSymbolData(const std::any& data);
-  // Higher ones are drawn above lower ones.
+  // Higher ones are drawn above lower ones. Needs a canvas on the template's own node.
   void SetSymbolSoringOrder(int order);
 
  private:
   SlotSymbolSettingId SymbolID;
   std::int32_t SymbolVariant = 0;
+  std::string Picture;
+  engine::EventList OnInitializeEvent;
+  engine::EventList OnResetEvent;
+
+  std::vector<engine::Ref<IResettable>> m_ResettableComponents;
+  std::vector<engine::Ref<SymbolDataProcessor>> m_SymbolDataProcessors;
+  engine::Ref<engine::Canvas> m_Canvas;
 };
 
 }  // namespace velmora

@@ -28,6 +28,8 @@ class IBetsHandler {
 
   // The bet keeps still while anybody blocks it.
   virtual void AddChangeBlocker(const void* blocker) = 0;
+  // The same at a bet of the blocker's own, such as that of free spins.
+  virtual void AddChangeBlocker(const void* blocker, const CurrencyValue& bet) = 0;
   virtual void RemoveChangeBlocker(const void* blocker) = 0;
 
   virtual bool CanDeductBet() const = 0;

@@ -1,12 +1,15 @@
 #pragma once
 
 #include <memory>
+#include <stdexcept>
 
+#include "engine/object/Ref.h"
 #include "slots/runtime/ISlotRuntimeData.h"
 
 // What plugs into a running slot, and the slot as those see it.
 namespace velmora {
 
+class IState;
 class WinTypeBase;
 
 // Acts before the result of each spin is made.
@@ -14,6 +17,14 @@ class ISlotSpinPreProcessor {
  public:
   virtual ~ISlotSpinPreProcessor() = default;
   virtual void PreProcessSpin() = 0;
+};
+
+// Changes the result of each spin before anybody sees it; higher priorities come first.
+class ISlotSpinPostProcessor {
+ public:
+  virtual ~ISlotSpinPostProcessor() = default;
+  virtual int SpinPostprocessPriority() const = 0;
+  virtual std::shared_ptr<SpinResult> PostProcessSpinResult(std::shared_ptr<SpinResult> result) = 0;
 };
 
 // Makes spin results: the slot itself, or a feature game in its place.
@@ -46,15 +57,47 @@ class IFreeSpinSource {
   virtual void Dispose() = 0;
 };
 
-class ISlot {
+class IFreeSpinSourceChangeListener {
  public:
-  virtual ~ISlot() = default;
+  virtual ~IFreeSpinSourceChangeListener() = default;
+  // The one that the next spin is taken from, or none.
+  virtual void FreeSpinSourceChanged(engine::Ref<IFreeSpinSource> current) = 0;
+};
+
+class IIsAsyncBusy {
+ public:
+  virtual ~IIsAsyncBusy() = default;
+  virtual bool IsAsyncBusy() const = 0;
+};
+
+// What went wrong in a state of a slot.
+class SlotException : public std::runtime_error {
+ public:
+  SlotException(const IState* state, const std::exception& error);
+};
+
+class ISlot : public virtual IIsAsyncBusy {
+ public:
   virtual const ISlotRuntimeData& Data() const = 0;
 
+  // For its states. The slot then settles what the player is owed and goes back to idle.
+  virtual void LogSlotException(SlotException error) = 0;
+  // Decides the next spin.
+  virtual void NewSpin() = 0;
+  // Adds what the spin has won to the win data, once.
+  virtual void AddCurrentSpinWin() = 0;
+
   virtual void AddFreeSpinSource(engine::Ref<IFreeSpinSource> source) = 0;
+  virtual void RegisterFreeSpinSourceChangeListener(
+      engine::Ref<IFreeSpinSourceChangeListener> listener) = 0;
+  virtual void UnRegisterFreeSpinSourceChangeListener(
+      engine::Ref<IFreeSpinSourceChangeListener> listener) = 0;
 
   virtual void RegisterPreProcessor(engine::Ref<ISlotSpinPreProcessor> preProcessor) = 0;
   virtual void UnRegisterPreProcessor(engine::Ref<ISlotSpinPreProcessor> preProcessor) = 0;
+  virtual void RegisterPostProcessor(engine::Ref<ISlotSpinPostProcessor> postProcessor) = 0;
+  // It still sees the next result, so that it may leave while it works.
+  virtual void UnRegisterPostProcessor(engine::Ref<ISlotSpinPostProcessor> postProcessor) = 0;
   virtual void RegisterSpinListener(engine::Ref<ISlotSpinListeners> listener) = 0;
   virtual void UnRegisterSpinListener(engine::Ref<ISlotSpinListeners> listener) = 0;
 
@@ -62,6 +105,9 @@ class ISlot {
   virtual bool CanRegisterSpinResultProvider() const = 0;
   virtual void RegisterSpinResultProvider(engine::Ref<ISpinResultProvider> provider) = 0;
   virtual void UnRegisterSpinResultProvider(engine::Ref<ISpinResultProvider> provider) = 0;
+
+  // A feature game has begun or ended.
+  virtual void OnFeatureActive(bool active) = 0;
 };
 
 }  // namespace velmora

@@ -15,6 +15,7 @@ class ISpinData {
  public:
   virtual ~ISpinData() = default;
   virtual int SpinNumber() const = 0;  // from 1 in each visit
+  virtual const CurrencyValue& Bet() const = 0;
   virtual bool IsWin() const = 0;
   // Hold it by this pointer: results that nobody holds are used again.
   virtual const std::shared_ptr<SpinResult>& Result() const = 0;

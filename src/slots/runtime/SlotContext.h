@@ -20,12 +20,12 @@ class SpinData final : public ISpinData {
         m_WinType(winType) {}
 
   int SpinNumber() const override { return m_SpinNumber; }
+  const CurrencyValue& Bet() const override { return m_Bet; }
   bool IsWin() const override;
   const std::shared_ptr<SpinResult>& Result() const override { return m_Result; }
   CurrencyValue Win() const override { return GetWin(m_Result->winMultiplier); }
   SlotWinType WinType() const override { return m_WinType; }
   CurrencyValue GetWin(WinMultiplier multiplier) const override;
-  const CurrencyValue& Bet() const { return m_Bet; }
 
  private:
   int m_SpinNumber;

@@ -16,7 +16,6 @@
 #include "framework/animation/ParallelAnimationCommand.h"
 #include "framework/animation/SequenceAnimationCommand.h"
 #include "framework/animation/TweenSequenceAnimationCommand.h"
-#include "LogCapture.h"
 
 namespace velmora {
 namespace {
@@ -208,12 +207,20 @@ TEST(AnimationCommandTest, FinishedStepsTakeNoStackAndNoFrame) {
   for (int i = 0; i < kCount; ++i) last = queue->PlayAnimation(call);
   engine::Frames().Step(0.1);
   EXPECT_TRUE(last->Finished());
+}
 
-  const LogCapture log;
-  EXPECT_TRUE(Make<LoopedAnimationCommand>(call)->PlayAsync().IsFinished());
-  EXPECT_EQ(log.Lines(),
-            std::vector<std::string>{"LoopedAnimationCommand: Looping too many times, something is "
-                                     "wrong. It can be caused by not resetting the command."});
+TEST(AnimationCommandTest, AnEndlessLoopOverNothingRestsAndCanBeSkipped) {
+  int rounds = 0;
+  const Command loop = Make<LoopedAnimationCommand>([&] {
+    ++rounds;
+    return Sequence();
+  });
+  const engine::Task<> play = loop->PlayAsync();
+  for (int i = 0; i < 10; ++i) engine::Frames().Step(0.1);
+  EXPECT_EQ(rounds, 6);
+  loop->ForceComplete();
+  engine::Frames().Step(0.1);
+  EXPECT_TRUE(play.IsFinished());
 }
 
 TEST(AnimationCommandTest, CodeOfADestroyedObjectIsLeftOut) {

@@ -22,8 +22,18 @@ class TestRunningSlot final : public engine::Object, public ISlot, public ISlotR
   }
   IWinData& Win() const override { return m_Win; }
   int FreeSpinCount() const override { return freeSpins ? freeSpins->SpinCount() : 0; }
+  bool IsAsyncBusy() const override { return false; }
+  void LogSlotException(SlotException error) override { throw error; }
+  void NewSpin() override {}
+  void AddCurrentSpinWin() override {}
+  void OnFeatureActive(bool) override {}
 
   void AddFreeSpinSource(engine::Ref<IFreeSpinSource> source) override { freeSpins = source; }
+  void RegisterFreeSpinSourceChangeListener(engine::Ref<IFreeSpinSourceChangeListener>) override {}
+  void UnRegisterFreeSpinSourceChangeListener(engine::Ref<IFreeSpinSourceChangeListener>) override {
+  }
+  void RegisterPostProcessor(engine::Ref<ISlotSpinPostProcessor>) override {}
+  void UnRegisterPostProcessor(engine::Ref<ISlotSpinPostProcessor>) override {}
   void RegisterPreProcessor(engine::Ref<ISlotSpinPreProcessor> preProcessor) override {
     preProcessors.push_back(preProcessor);
   }

@@ -196,8 +196,7 @@ export function gem(colour, cut = 'round', size = kSymbolSize) {
       path(
           polygon(outer),
           {fill: 'none', stroke: '#fff', strokeOpacity: 0.35, strokeWidth: size * 0.01}),
-      radialGradient(
-          'flash', lightX, lightY, reach, [['#fff', 0.95], ['#fff', 0.3], ['#fff', 0]]),
+      radialGradient('flash', lightX, lightY, reach, [['#fff', 0.95], ['#fff', 0.3], ['#fff', 0]]),
       circle(lightX, lightY, reach, {fill: 'url(#flash)'}),
     ].join(''),
   };

@@ -60,6 +60,11 @@ TEST(WinDivisionTest, WeightsThatSumToNothingAreTold) {
 
 class TestFeature final : public SlotModuleSetting {
   ENGINE_TYPE(TestFeature)
+ public:
+  std::shared_ptr<ISlotModule> CreateModule(const SlotSettings&,
+                                            std::optional<std::int32_t>) const override {
+    return nullptr;
+  }
 };
 ENGINE_DESCRIBE(TestFeature) { SlotModuleSetting::DescribeTo(fields); }
 

@@ -1,0 +1,73 @@
+#include "debug/wins/WinsDemo.h"
+
+#include "framework/settings/SettingsManager.h"
+#include "slots/outcome/SlotSettings.h"
+
+namespace velmora {
+
+using engine::Make;
+using engine::Ref;
+
+ENGINE_DESCRIBE(WinsDemo) {
+  ScreenHolder::DescribeTo(fields);
+  fields.Add("Slot", Slot);
+  fields.Add("Reels", Reels);
+  fields.Add("Animations", Animations);
+}
+
+ENGINE_DESCRIBE(WinsDemoButton) {
+  fields.Add("Demo", Demo);
+  fields.Add("Win", Win);
+}
+ENGINE_OPERATION(WinsDemoButton, Play);
+
+void WinsDemo::OnStart() {
+  m_Context->SetSettings(BaseSettingsManager::LoadSetting());
+  m_Context->SetVeylEvents(Make<VeylEventsHandler>());
+  m_Context->SetServiceLocator(m_Services);
+  const auto screens = m_Context->Settings().GetAll<IScreenSettingsAssetBundleLoader>();
+  Initialize(Ref<IContext>(m_Context), Make<ScreenLoader>(screens));
+
+  for (const auto& slot : BaseSettingsManager::GetAll<SlotSettings>()) {
+    if (slot->GetName() == Slot) m_SlotContext = Make<SimpleSlotContext>(m_Context, *slot);
+  }
+  m_SlotContext->SetServiceLocator(m_Services);
+  m_SlotContext->SetCurrentBet(CurrencyValue::Coins(50000));
+  m_Components = m_SlotContext->GetSlotSettings().CreateComponentLocator();
+  m_Services->Register(shared_from_this());
+  m_Services->Register(Reels->shared_from_this());
+  Reels->Initialize(m_SlotContext);
+  Animations->Initialize(m_SlotContext);
+}
+
+WinsDemo::~WinsDemo() { BaseSettingsManager::Unload(); }
+
+void WinsDemo::OnFrame() {
+  OnUpdate();
+  m_Audio->OnUpdate();
+}
+
+Ref<IScreenHolder> WinsDemo::GetScreenHolder() const { return const_cast<WinsDemo*>(this); }
+
+engine::Task<> WinsDemo::Play(WinMultiplier win) {
+  if (m_Playing) m_Playing->ForceComplete();
+  const SlotSettings& slot = m_SlotContext->GetSlotSettings();
+  const auto grid = m_Components->GetComponent<ISlotPrototypeProvider>(slot.PrototypeProviderID)
+                        ->GetPrototype(win);
+  const auto result =
+      m_Components->GetComponent<IWinProcessor>(slot.WinProcessorID)->ProcessWinnings(grid);
+  const auto spin = std::make_shared<SpinData>(++m_SpinNumber, m_SlotContext->CurrentBet(), result,
+                                               slot.GetWin(result->winMultiplier));
+  m_SlotContext->SetCurrentSpin(spin);
+  m_SlotContext->Win().AddWin(spin->Win());
+  Reels->SetSymbols(grid);
+  Reels->ApplyWidgetsToInnerCells();
+  m_Playing = Animations->GetWinAnimation();
+  co_await m_Playing->PlayAsync();
+  if (spin->SpinNumber() != m_SpinNumber) co_return;
+  m_SlotContext->Win().ClaimWin();
+  m_Playing = Animations->GetWinLinesAnimation();
+  co_await m_Playing->PlayAsync();
+}
+
+}  // namespace velmora

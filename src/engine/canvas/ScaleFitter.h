@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/canvas/Insets.h"
+#include "engine/canvas/LayoutPart.h"
+#include "engine/data/Fields.h"
+
+namespace engine {
+
+// Scales its node, which keeps its size, so that it is as large as has room in its parent: for
+// things whose parts must keep their places.
+class ScaleFitter final : public LayoutPart {
+  ENGINE_TYPE(ScaleFitter)
+ public:
+  bool Arrange(bool isForced) override;
+
+ private:
+  Insets m_Margin;  // left free in the parent
+  float m_Scale = 0;
+};
+
+}  // namespace engine

@@ -1,0 +1,199 @@
+#include "slots/presentation/SimpleSlotAnimationsProvider.h"
+
+#include "framework/animation/CallbackCommand.h"
+#include "framework/animation/DelayAnimationCommand.h"
+#include "framework/animation/ParallelAnimationCommand.h"
+#include "framework/animation/PlayAudioActionAnimationCommand.h"
+#include "framework/animation/QuietMusicAnimationCommand.h"
+#include "framework/animation/RunningAnimation.h"
+#include "framework/animation/SequenceAnimationCommand.h"
+#include "framework/audio/AudioManager.h"
+#include "framework/services/Locator.h"
+#include "slots/outcome/SlotSettings.h"
+#include "slots/reels/settings/SlotReelMovementProfileSettings.h"
+#include "slots/reels/SimpleSlotWidget.h"
+#include "slots/reels/SlotSpinAnimationManager.h"
+#include "slots/runtime/ISpinHandle.h"
+
+namespace velmora {
+
+namespace {
+
+constexpr float kQuietMusic = 14;  // decibels, before a high win's own music
+
+}  // namespace
+
+using engine::Make;
+using engine::Ref;
+using Command = std::shared_ptr<AnimationCommand>;
+
+ENGINE_DESCRIBE(SimpleSlotAnimationsProvider) { m_AnimationProviderSetup.DescribeTo(fields); }
+
+void SimpleSlotAnimationsProvider::Initialize(Ref<ISlotContext> context) {
+  if (!m_AnimationProviderSetup.SlotWidget) throw std::runtime_error("SlotWidget: names no reels");
+  m_Presentation = Make<SlotPresentation>(context, m_AnimationProviderSetup);
+  const auto* movement = m_Presentation->profile.ReelsMovementProfile.GetSettings();
+  if (!movement) throw std::runtime_error("The slot's profile has no ReelsMovementProfile");
+  m_SpinManager = Make<SlotSpinAnimationManager>(*m_AnimationProviderSetup.SlotWidget, *movement);
+  m_SpinManager->ContextChanged.Connect(*this, &SimpleSlotAnimationsProvider::OnReelPhaseChanged);
+
+  m_Symbols = Make<SimpleSlotSymbolAnimationProvider>(m_Presentation);
+  m_Order = Make<SlotSymbolSoringOrderManager>(m_Presentation);
+  m_Lines = Make<SimpleSlotWinLineAnimationProvider>(m_Presentation);
+  m_HighWins = Make<SimpleSlotHighWinAnimationProvider>(m_Presentation);
+  m_WinState =
+      Make<WinStateSimpleSlotAnimationProvider>(m_Presentation, *m_Symbols, *m_Order, *m_Lines);
+  m_ClaimState =
+      Make<ClaimStateSimpleSlotAnimationProvider>(m_Presentation, *m_Symbols, *m_Order, *m_Lines);
+  const std::shared_ptr<engine::Object> makers[] = {m_Symbols,  m_Order,    m_Lines,
+                                                    m_HighWins, m_WinState, m_ClaimState};
+  for (const auto& maker : makers) context->Services().Register(maker);
+
+  // The first win must sound at once.
+  if (auto* audio = AudioManager::Instance()) {
+    audio->PreLoadAudio(m_AnimationProviderSetup.SlotSoundSetup.GetAll());
+  }
+
+  for (auto* component : GetNode().FindAllInChildren<ISlotAnimatorComponent>()) {
+    m_AnimatorComponents.push_back(component);
+    if (auto* needsContext = dynamic_cast<IInitializeWithContext<ISlotContext>*>(component)) {
+      needsContext->Initialize(context);
+    }
+  }
+}
+
+void SimpleSlotAnimationsProvider::DeInitialize() {
+  if (auto* audio = AudioManager::Instance()) {
+    audio->UnloadAudio(m_AnimationProviderSetup.SlotSoundSetup.GetAll());
+  }
+}
+
+SlotAnimationContext SimpleSlotAnimationsProvider::GetAnimationContext(
+    SlotAnimationPhase phase) const {
+  SlotAnimationContext context;
+  context.animationPhase = phase;
+  context.speedMultiplier = m_AnimationSpeed;
+  context.slotContext = m_Presentation->slotContext;
+  const auto handle = context.slotContext->Services().Get<ISpinHandle>();
+  context.autoSpin = handle && handle->AutoSpin();
+  return context;
+}
+
+Command SimpleSlotAnimationsProvider::GetOptionalComponentCommand(
+    const SlotAnimationContext& context) const {
+  AnimationCommands commands;
+  for (const auto& component : m_AnimatorComponents) {
+    if (component && component->ShouldPlay(context)) {
+      commands.push_back(component->GetAnimationTask(context));
+    }
+  }
+  if (commands.empty()) return AnimationCommand::Empty();
+  return Make<ParallelAnimationCommand>(std::move(commands));
+}
+
+Command SimpleSlotAnimationsProvider::ResetSymbolsCommand() const {
+  return Make<CallbackCommand>(*m_Order, [order = m_Order.get()] { order->Reset(); });
+}
+
+Command SimpleSlotAnimationsProvider::GetSlotEnterAnimationCommand() {
+  SlotAnimationContext context = GetAnimationContext(SlotAnimationPhase::SlotEnter);
+  context.speedMultiplier = 1;
+  context.autoSpin = false;
+  return GetOptionalComponentCommand(context);
+}
+
+Command SimpleSlotAnimationsProvider::GetIdleAnimationCommand() {
+  return GetOptionalComponentCommand(GetAnimationContext(SlotAnimationPhase::Idle));
+}
+
+Command SimpleSlotAnimationsProvider::GetSpinAnimation() {
+  const SlotAnimationContext context = GetAnimationContext(SlotAnimationPhase::Spin);
+  const auto& movement = *m_Presentation->profile.ReelsMovementProfile.GetSettings();
+  const ConditionSettings* noSkip = movement.DisableSkipWithAnyConditionMet
+                                        ? movement.SkipDisableCondition.GetSettings()
+                                        : nullptr;
+  const bool isSkippable = !noSkip || !noSkip->Evaluate(context);
+  m_Order->Reset();
+  return Make<ParallelAnimationCommand>(
+      AnimationCommands{m_SpinManager->GetSpinAnimationCommand(context, isSkippable),
+                        GetOptionalComponentCommand(context)});
+}
+
+// The symbols of a reel react to what it does, beside everything else.
+void SimpleSlotAnimationsProvider::OnReelPhaseChanged(const CylinderSlotAnimationContext& reel) {
+  SymbolCoordinatesSet cells;
+  for (int y = 0; y < m_Presentation->slotContext->GetSlotSettings().SlotLayout.Size.y; ++y) {
+    cells.Add({reel.index, y});
+  }
+  AnimationCommands commands;
+  for (const auto& [cell, symbol] :
+       m_AnimationProviderSetup.SlotWidget->GetCoordSymbolsWidgets(cells)) {
+    commands.push_back(symbol->GetAnimationTask(SymbolSlotAnimationContext(
+        reel, cell, m_Presentation->Spin().Result(), nullptr, false, reel.spinPhase)));
+  }
+  commands = WithoutEmpty(std::move(commands));
+  if (!commands.empty()) RunningAnimation::Play(Make<ParallelAnimationCommand>(commands));
+}
+
+Command SimpleSlotAnimationsProvider::GetWinAnimation() {
+  const SlotAnimationContext context = GetAnimationContext(SlotAnimationPhase::Evaluation);
+  const SlotWinType winType = m_Presentation->Spin().WinType();
+  return m_WinState->ConstructWinCommand(
+      context, {.PreWinAnimationCommand = GetWinPrepareAnimationCommand(context, winType),
+                .OptionalWinAnimationCommand =
+                    IsHighWin(winType) ? nullptr : GetOptionalComponentCommand(context),
+                .PostWinAnimationCommand = m_HighWins->GetHighWinScreenCommand(winType)});
+}
+
+Command SimpleSlotAnimationsProvider::GetWinPrepareAnimationCommand(
+    const SlotAnimationContext& context, SlotWinType winType) {
+  if (!IsHighWin(winType)) return AnimationCommand::Empty();
+  const SlotHighWinProfilesSettings& profile = m_Presentation->highWins;
+  const auto delay = [](float seconds) {
+    return Make<DelayAnimationCommand>(seconds, AnimationSkipMode::SkipWhenPlaying);
+  };
+  const Command effects = Make<SequenceAnimationCommand>(
+      AnimationCommands{delay(profile.InitialEffectDelay),
+                        Make<ParallelAnimationCommand>(AnimationCommands{
+                            delay(profile.EffectsDuration), GetOptionalComponentCommand(context),
+                            Make<PlayAudioActionAnimationCommand>(
+                                m_AnimationProviderSetup.SlotSoundSetup.HighWinSound),
+                            m_HighWins->CreateHighWinEffectsCommand(winType)})});
+  return Make<QuietMusicAnimationCommand>(effects, kQuietMusic);
+}
+
+Command SimpleSlotAnimationsProvider::GetWinLinesAnimation() {
+  const SlotAnimationContext context = GetAnimationContext(SlotAnimationPhase::WinProcessing);
+  return Make<SequenceAnimationCommand>(
+      AnimationCommands{m_ClaimState->ConstructClaimCommand(
+                            context, GetOptionalComponentCommand(context), m_AnimationType),
+                        ResetSymbolsCommand()});
+}
+
+Command SimpleSlotAnimationsProvider::GetFeatureStartWinLinesAnimation() {
+  const SlotAnimationContext context = GetAnimationContext(SlotAnimationPhase::WinProcessing);
+  return Make<SequenceAnimationCommand>(
+      AnimationCommands{m_ClaimState->ConstructFeatureStartWinLinesCommand(
+                            context, GetOptionalComponentCommand(context)),
+                        ResetSymbolsCommand()});
+}
+
+int SimpleSlotAnimationsProvider::GetAutoSpinDelay() const {
+  return m_AnimationSpeed == 2 ? 300 : m_AnimationSpeed == 3 ? 250 : 350;
+}
+
+int SimpleSlotAnimationsProvider::GetSpeedUpSpinDelay() const {
+  return m_AnimationSpeed == 2 ? 500 : m_AnimationSpeed == 3 ? 400 : 600;
+}
+
+engine::Task<> SimpleSlotAnimationsProvider::PlayFeatureGameAnimation(
+    SlotAnimationPhase phase, Ref<FeatureGameContext> feature) {
+  const FeatureGameAnimationContext context(GetAnimationContext(phase), feature);
+  return GetOptionalComponentCommand(context)->PlayAsync();
+}
+
+void SimpleSlotAnimationsProvider::OnResized() {
+  if (m_Lines) m_Lines->RefreshSize();
+}
+
+}  // namespace velmora

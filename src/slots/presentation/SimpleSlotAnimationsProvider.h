@@ -1,0 +1,72 @@
+#pragma once
+
+#include "slots/presentation/highwin/SimpleSlotHighWinAnimationProvider.h"
+#include "slots/presentation/ISlotAnimationsProvider.h"
+#include "slots/presentation/SlotAnimator.h"
+#include "slots/presentation/wins/ClaimStateSimpleSlotAnimationProvider.h"
+#include "slots/presentation/wins/WinStateSimpleSlotAnimationProvider.h"
+
+namespace velmora {
+
+class SlotSpinAnimationManager;
+
+// Makes the animations of a slot whose reels spin. It stands in the slot's scene, which names the
+// reels, the lines and the sounds, and the animator components below it take part:
+//
+//   "SimpleSlotAnimationsProvider": {"SlotWidget": "Reels", "WinLineWidget": "WinLines", ...}
+//
+// Those who make single kinds of animations are services of the scene, for feature games.
+class SimpleSlotAnimationsProvider final : public engine::Component,
+                                           public ISlotAnimationsProvider,
+                                           public IInitializeWithContext<ISlotContext> {
+  ENGINE_TYPE(SimpleSlotAnimationsProvider)
+ public:
+  // Throws std::runtime_error, naming what is missing, when the slot can't be shown.
+  void Initialize(engine::Ref<ISlotContext> context) override;
+  void DeInitialize() override;
+
+  Command GetSlotEnterAnimationCommand() override;
+  Command GetIdleAnimationCommand() override;
+  Command GetSpinAnimation() override;
+  Command GetWinAnimation() override;
+  Command GetWinLinesAnimation() override;
+  Command GetFeatureStartWinLinesAnimation() override;
+
+  void SetResultAnimationType(WinLinesAnimationType type) override { m_AnimationType = type; }
+  void SetSpeed(int speed) override { m_AnimationSpeed = speed; }
+  int GetAutoSpinDelay() const override;
+  int GetSpeedUpSpinDelay() const override;
+
+  engine::Task<> PlayFeatureGameAnimation(SlotAnimationPhase phase,
+                                          engine::Ref<FeatureGameContext> feature) override;
+
+  // What precedes a high win's screen; empty for other wins.
+  Command GetWinPrepareAnimationCommand(const SlotAnimationContext& context, SlotWinType winType);
+  SlotAnimationContext GetAnimationContext(SlotAnimationPhase phase) const;
+
+ private:
+  engine::Node& ProviderNode() const override { return GetNode(); }
+  void OnResized() override;
+  void OnReelPhaseChanged(const CylinderSlotAnimationContext& reel);
+  // All animator components that want to play.
+  Command GetOptionalComponentCommand(const SlotAnimationContext& context) const;
+  // The symbols as they were, whatever stepped forward.
+  Command ResetSymbolsCommand() const;
+
+  BasicSlotAnimationProviderSetup m_AnimationProviderSetup;
+
+  int m_AnimationSpeed = 1;
+  WinLinesAnimationType m_AnimationType = WinLinesAnimationType::InfiniteLooping;
+  std::vector<engine::Ref<ISlotAnimatorComponent>> m_AnimatorComponents;
+
+  std::shared_ptr<const SlotPresentation> m_Presentation;
+  std::shared_ptr<SlotSpinAnimationManager> m_SpinManager;
+  std::shared_ptr<SimpleSlotSymbolAnimationProvider> m_Symbols;
+  std::shared_ptr<SlotSymbolSoringOrderManager> m_Order;
+  std::shared_ptr<SimpleSlotWinLineAnimationProvider> m_Lines;
+  std::shared_ptr<SimpleSlotHighWinAnimationProvider> m_HighWins;
+  std::shared_ptr<WinStateSimpleSlotAnimationProvider> m_WinState;
+  std::shared_ptr<ClaimStateSimpleSlotAnimationProvider> m_ClaimState;
+};
+
+}  // namespace velmora

@@ -1,0 +1,77 @@
+#include "slots/presentation/animators/FullAnimationSetupComponent.h"
+
+#include <algorithm>
+
+#include "framework/animation/DelayAnimationCommand.h"
+#include "framework/animation/ParallelAnimationCommand.h"
+#include "framework/animation/SequenceAnimationCommand.h"
+
+namespace velmora {
+
+using engine::Make;
+using Command = std::shared_ptr<AnimationCommand>;
+
+void BaseFullAnimationSetupComponent::StateAnimations::DescribeTo(engine::Fields& fields) {
+  fields.Add("PlayCondition", PlayCondition);
+  Animation.DescribeTo(fields);
+  fields.Add("StartDelay", StartDelay);
+  fields.Add("StartableStates", StartableStates);
+}
+
+void BaseFullAnimationSetupComponent::DescribeTo(engine::Fields& fields) {
+  fields.Add("Enable", m_Enable);
+  fields.Add("States", m_States);
+}
+ENGINE_DESCRIBE(SlotFullAnimationSetupComponent) {
+  BaseFullAnimationSetupComponent::DescribeTo(fields);
+}
+ENGINE_DESCRIBE(CylinderFullFeatureAnimationSetupComponent) {
+  BaseFullAnimationSetupComponent::DescribeTo(fields);
+}
+ENGINE_DESCRIBE(SymbolFullAnimationSetupComponent) {
+  BaseFullAnimationSetupComponent::DescribeTo(fields);
+}
+ENGINE_DESCRIBE(FeatureGameFullAnimationSetupComponent) {
+  BaseFullAnimationSetupComponent::DescribeTo(fields);
+}
+ENGINE_OPERATION(BaseFullAnimationSetupComponent, ForceCompleteAllPlayingTasks);
+
+bool BaseFullAnimationSetupComponent::StateAnimations::ShouldPlay(
+    const SlotAnimationContext& context) const {
+  const auto status = currentTask ? currentTask->Status() : AnimationCommandStatus::Ready;
+  const bool canStart = StartableStates.empty() ||
+                        std::ranges::find(StartableStates, status) != StartableStates.end();
+  return canStart && PlayCondition.IsTrue(context);
+}
+
+Command BaseFullAnimationSetupComponent::StateAnimations::GetAnimationTask() {
+  currentTask = Animation.GetAnimationTask();
+  if (StartDelay > 0) {
+    currentTask = Make<SequenceAnimationCommand>(AnimationCommands{
+        Make<DelayAnimationCommand>(StartDelay, AnimationSkipMode::SkipWhenPlaying), currentTask});
+  }
+  return currentTask;
+}
+
+bool BaseFullAnimationSetupComponent::ShouldPlay(const SlotAnimationContext& context) const {
+  return m_Enable && IsContext(context) &&
+         std::ranges::any_of(m_States, [&](const auto& each) { return each.ShouldPlay(context); });
+}
+
+Command BaseFullAnimationSetupComponent::GetAnimationTask(const SlotAnimationContext& context) {
+  AnimationCommands tasks;
+  for (StateAnimations& state : m_States) {
+    if (state.ShouldPlay(context)) tasks.push_back(state.GetAnimationTask());
+  }
+  if (tasks.empty()) return AnimationCommand::Empty();
+  return tasks.size() == 1 ? tasks.front() : Make<ParallelAnimationCommand>(std::move(tasks));
+}
+
+void BaseFullAnimationSetupComponent::ForceCompleteAllPlayingTasks() {
+  for (StateAnimations& state : m_States) {
+    const Command task = std::exchange(state.currentTask, nullptr);
+    if (task && task->Status() == AnimationCommandStatus::Playing) task->ForceComplete();
+  }
+}
+
+}  // namespace velmora

@@ -1,0 +1,74 @@
+#pragma once
+
+#include "framework/animation/SimpleFullAnimationSetup.h"
+#include "slots/presentation/conditions/AggregatedConditionSetup.h"
+#include "slots/presentation/SlotAnimator.h"
+
+namespace velmora {
+
+// Animations that data describes, and when each plays:
+//
+//   "SymbolFullAnimationSetupComponent": {"States": [
+//     {"PlayCondition": {"Condition": "When-ReelStops-------A"},
+//      "AnimationItems": [{"$type": "PlayPuppetAnimationItem", "Puppet": "Puppet", "Clip":
+//      "land"}]}]}
+//
+// The subclass says of which moments it hears: those of the whole slot, a reel or a symbol.
+class BaseFullAnimationSetupComponent : public engine::Component, public ISlotAnimatorComponent {
+ public:
+  bool ShouldPlay(const SlotAnimationContext& context) const override;
+  std::shared_ptr<AnimationCommand> GetAnimationTask(const SlotAnimationContext& context) override;
+
+  void SetPlaysAnimations(bool enable) { m_Enable = enable; }
+  // Skips what plays. States that wait for their last animation may start again.
+  void ForceCompleteAllPlayingTasks();
+
+ protected:
+  virtual bool IsContext(const SlotAnimationContext& context) const = 0;
+  void DescribeTo(engine::Fields& fields);
+
+ private:
+  struct StateAnimations {
+    AggregatedConditionSetup PlayCondition;
+    SimpleFullAnimationSetup Animation;
+    float StartDelay = 0;  // seconds
+    // Starts only while its last animation is in one of these; none: always.
+    std::vector<AnimationCommandStatus> StartableStates;
+    std::shared_ptr<AnimationCommand> currentTask;
+
+    bool ShouldPlay(const SlotAnimationContext& context) const;
+    std::shared_ptr<AnimationCommand> GetAnimationTask();
+    void DescribeTo(engine::Fields& fields);
+  };
+
+  bool m_Enable = true;
+  std::vector<StateAnimations> m_States;
+};
+
+class SlotFullAnimationSetupComponent final : public BaseFullAnimationSetupComponent {
+  ENGINE_TYPE(SlotFullAnimationSetupComponent)
+  bool IsContext(const SlotAnimationContext&) const override { return true; }
+};
+
+class CylinderFullFeatureAnimationSetupComponent final : public BaseFullAnimationSetupComponent {
+  ENGINE_TYPE(CylinderFullFeatureAnimationSetupComponent)
+  bool IsContext(const SlotAnimationContext& context) const override {
+    return dynamic_cast<const CylinderSlotAnimationContext*>(&context);
+  }
+};
+
+class SymbolFullAnimationSetupComponent final : public BaseFullAnimationSetupComponent {
+  ENGINE_TYPE(SymbolFullAnimationSetupComponent)
+  bool IsContext(const SlotAnimationContext& context) const override {
+    return dynamic_cast<const SymbolSlotAnimationContext*>(&context);
+  }
+};
+
+class FeatureGameFullAnimationSetupComponent final : public BaseFullAnimationSetupComponent {
+  ENGINE_TYPE(FeatureGameFullAnimationSetupComponent)
+  bool IsContext(const SlotAnimationContext& context) const override {
+    return dynamic_cast<const FeatureGameAnimationContext*>(&context);
+  }
+};
+
+}  // namespace velmora

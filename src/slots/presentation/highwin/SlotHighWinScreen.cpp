@@ -1,0 +1,98 @@
+#include "slots/presentation/highwin/SlotHighWinScreen.h"
+
+#include "framework/audio/AudioManager.h"
+#include "framework/screens/IScreenHolder.h"
+
+namespace velmora {
+
+using engine::Task;
+
+namespace {
+
+constexpr float kVoiceFadeSeconds = 0.7f;
+
+// Plays in place of the slot's music, as long as it exists.
+class CelebrationMusic {
+ public:
+  explicit CelebrationMusic(const AudioActionSettingsId& playlist) {
+    if (!playlist.IsValid() || !AudioManager::Instance()) return;
+    m_Playlist = AudioManager::Instance()->GetMainController().PlayPlaylist(playlist);
+  }
+  ~CelebrationMusic() {
+    if (!m_Playlist || !AudioManager::Instance()) return;
+    AudioManager::Instance()->GetMainController().PlayPreviousPlaylist();
+  }
+  CelebrationMusic(const CelebrationMusic&) = delete;
+
+ private:
+  engine::Ref<IAudioAction> m_Playlist;
+};
+
+}  // namespace
+
+ENGINE_DESCRIBE(SlotHighWinScreen) {
+  ScreenView::DescribeTo(fields);
+  fields.Add("CurrencyWidget", m_CurrencyWidget);
+  fields.Add("CollectButton", m_CollectButton);
+  fields.Add("AnimationDuration", m_AnimationDuration);
+  fields.Add("BonusDuration", m_BonusDuration);
+  fields.Add("FadeInAnimationSetup", m_FadeInAnimationSetup);
+  fields.Add("IdleAnimationSetup", m_IdleAnimationSetup);
+  fields.Add("FadeOutAnimationSetup", m_FadeOutAnimationSetup);
+  fields.Add("MainAudioAction", m_MainAudioAction);
+  fields.Add("VoiceAudioAction", m_VoiceAudioAction);
+  fields.Add("CountUpSound", m_CountUpSound);
+  fields.Add("EndAudioAction", m_EndAudioAction);
+}
+
+Task<> SlotHighWinScreen::OnSetupBeforeShow(SlotHighWinScreenData data) {
+  m_Data = std::move(data);
+  m_IsSkipped = false;
+  m_Counting = nullptr;
+  m_CurrencyWidget->Set(CurrencyValue::Zero(m_Data.Win.baseValue.Currency));
+  return {};
+}
+
+void SlotHighWinScreen::OnShow(bool) {
+  GetScreenHolder()->SetBackAction(false);
+  m_Tapped = m_CollectButton->clicked.Connect(*this, &SlotHighWinScreen::Skip);
+}
+
+void SlotHighWinScreen::OnHide(bool, bool) {
+  m_Tapped.Disconnect();
+  GetScreenHolder()->SetBackAction(true);
+}
+
+Task<> SlotHighWinScreen::OnFadeIn() {
+  {
+    const CelebrationMusic music(m_MainAudioAction);
+    const auto voice = m_VoiceAudioAction.PlayOnMainController();
+    co_await m_FadeInAnimationSetup.PlayTask();
+    const auto idle = m_IdleAnimationSetup.Play();
+    const auto countUpSound = m_CountUpSound.PlayOnMainController();
+    co_await CountUp(m_Data.Win.baseValue, m_AnimationDuration);
+    if (m_Data.Win.bonusValue.Value > 0) {
+      co_await CountUp(m_Data.Win.TotalValue(), m_BonusDuration);
+    }
+    idle->ForceComplete();
+    if (countUpSound) countUpSound->Stop();
+    if (voice) voice->FadeOut(kVoiceFadeSeconds);
+    m_EndAudioAction.PlayOnMainController();
+    co_await m_FadeOutAnimationSetup.PlayTask();
+  }
+  // Not awaited: it is the next thing that the holder does.
+  CloseScreen();
+}
+
+Task<> SlotHighWinScreen::CountUp(CurrencyValue amount, float seconds) {
+  m_Counting = m_CurrencyWidget->GetUpdateAnimCommand(amount, seconds);
+  if (m_IsSkipped) m_Counting->ForceComplete();
+  co_await m_Counting->PlayAsync();
+}
+
+void SlotHighWinScreen::Skip() {
+  m_IsSkipped = true;
+  if (m_Counting) m_Counting->ForceComplete();
+}
+
+}  // namespace velmora

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "economy/CurrencyWidget.h"
+#include "engine/canvas/Button.h"
+#include "framework/animation/SimpleFullAnimationSetup.h"
+#include "framework/audio/AudioActionSettingsId.h"
+#include "framework/screens/ScreenView.h"
+#include "slots/outcome/SlotWinType.h"
+#include "slots/runtime/WinData.h"
+
+namespace velmora {
+
+struct SlotHighWinScreenData {
+  WinRecord Win;
+  SlotWinType WinType = SlotWinType::BigWin;
+};
+
+// The celebration of a high win: counts it up and closes by itself. A tap brings the exact amount;
+// the end still plays. Each size of win has a screen of its own, chosen by the name of its type:
+//
+//   holder->Show(SlotHighWinScreen::ID.WithPrefabKey("MegaWin"), data);
+//
+// All of it is the screen's fade-in, so that no other screen comes in between. The button must lie
+// above what blocks taps meanwhile.
+class SlotHighWinScreen final : public ScreenView<SlotHighWinScreen, SlotHighWinScreenData> {
+  ENGINE_TYPE(SlotHighWinScreen)
+
+  engine::Task<> OnSetupBeforeShow(SlotHighWinScreenData data) override;
+  void OnShow(bool isOnTop) override;
+  void OnHide(bool stayOnStack, bool isOnTop) override;
+  engine::Task<> OnFadeIn() override;
+
+  engine::Task<> CountUp(CurrencyValue amount, float seconds);
+  void Skip();
+
+  engine::Ref<CurrencyWidget> m_CurrencyWidget;
+  engine::Ref<engine::Button> m_CollectButton;
+  float m_AnimationDuration = 4;  // of the counting
+  float m_BonusDuration = 1;      // of what a coin booster adds
+  SimpleFullAnimationSetup m_FadeInAnimationSetup;
+  SimpleFullAnimationSetup m_IdleAnimationSetup;  // while it counts
+  SimpleFullAnimationSetup m_FadeOutAnimationSetup;
+  AudioActionSettingsId m_MainAudioAction;  // music; may be missing
+  AudioActionSettingsId m_VoiceAudioAction;
+  AudioActionSettingsId m_CountUpSound;
+  AudioActionSettingsId m_EndAudioAction;
+
+  engine::Connection m_Tapped;
+  SlotHighWinScreenData m_Data;
+  std::shared_ptr<AnimationCommand> m_Counting;
+  bool m_IsSkipped = false;
+};
+
+}  // namespace velmora

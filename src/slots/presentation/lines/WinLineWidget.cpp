@@ -1,0 +1,224 @@
+#include "slots/presentation/lines/WinLineWidget.h"
+
+#include "engine/draw/Line.h"
+#include "engine/motion/NodeTweens.h"
+#include "engine/scene/Node.h"
+#include "framework/animation/CallbackCommand.h"
+#include "framework/animation/DelayAnimationCommand.h"
+#include "framework/services/Locator.h"
+
+namespace velmora {
+
+using engine::Color;
+using engine::Mesh;
+using engine::Rect;
+using engine::Vec2;
+
+namespace {
+
+constexpr float kGrowSeconds = 0.25f;
+
+// Shows something for a time; skipped, it is gone at once.
+class ShowLinesAnimationCommand final : public AnimationCommand {
+ public:
+  ShowLinesAnimationCommand(WinLineWidget& widget, std::function<void()> show, float seconds)
+      : m_Widget(widget),
+        m_Show(std::move(show)),
+        m_Delay(engine::Make<DelayAnimationCommand>(seconds)) {}
+
+  void ForceComplete() override {
+    AnimationCommand::ForceComplete();
+    if (Status() == AnimationCommandStatus::Playing && m_Widget) m_Widget->Clear();
+    m_Delay->ForceComplete();
+  }
+
+ private:
+  engine::Task<> PlayInternal() override {
+    if (m_Cancellation || !m_Widget) return {};
+    m_Show();
+    return m_Delay->PlayAsync();
+  }
+
+  engine::Ref<WinLineWidget> m_Widget;
+  std::function<void()> m_Show;
+  std::shared_ptr<AnimationCommand> m_Delay;
+};
+
+float LengthOf(std::span<const Vec2> stroke) {
+  float length = 0;
+  for (size_t i = 1; i < stroke.size(); ++i) length += Length(stroke[i] - stroke[i - 1]);
+  return length;
+}
+
+// What lies within that length from the stroke's start.
+std::vector<Vec2> Cut(std::span<const Vec2> stroke, float length) {
+  std::vector<Vec2> part;
+  for (size_t i = 0; i < stroke.size(); ++i) {
+    if (i > 0) {
+      const float step = Length(stroke[i] - stroke[i - 1]);
+      if (step > length) {
+        part.push_back(Lerp(stroke[i - 1], stroke[i], length / step));
+        return part;
+      }
+      length -= step;
+    }
+    part.push_back(stroke[i]);
+  }
+  return part;
+}
+
+}  // namespace
+
+void WinLineWidget::DescribeTo(engine::Fields& fields) {
+  Graphic::DescribeTo(fields);
+  fields.Add("Colors", m_Colors);
+  fields.Add("Width", m_Width);
+  fields.Add("Offset", m_Offset);
+  fields.Add("WinLabel", m_WinLabel);
+  fields.Add("WinLabelImage", m_WinLabelImage);
+  fields.Add("WinLabelFormatType", m_WinLabelFormatType);
+}
+
+void WinLineWidget::Initialize(engine::Ref<ISlotContext> context) {
+  if (m_Colors.empty()) throw std::runtime_error("The win lines have no Colors");
+  m_SlotContext = std::move(context);
+  m_SlotVisual = m_SlotContext->Services().Get<ISlotVisual>();
+  Clear();
+}
+
+void WinLineWidget::ShowLine(int index) {
+  Clear();
+  m_ShownIndex = index;
+  AddLine(index, false, {});
+  ShowWinLabel(m_Wins[index], m_Lines.front().color);
+  Appear(Shown::One);
+}
+
+void WinLineWidget::ShowAllLines() {
+  Clear();
+  std::map<std::int32_t, int> linesFromRow;
+  for (int i = 0; i < static_cast<int>(m_Wins.size()); ++i) {
+    const SymbolCoordinatesSet& cells = m_Wins[i].winDefinitionPattern;
+    if (cells.empty()) continue;
+    const int place = linesFromRow[cells.begin()->Y]++;  // 0, 1, -1, 2, -2 ...
+    AddLine(i, true, m_Offset * static_cast<float>(place % 2 ? place / 2 + 1 : -place / 2));
+  }
+  Appear(Shown::All);
+}
+
+void WinLineWidget::Clear() {
+  m_Growing.Stop();
+  m_Lines.clear();
+  m_Shown = Shown::Nothing;
+  if (m_WinLabelImage) m_WinLabelImage->GetNode().SetActive(false);
+  Redraw();
+}
+
+void WinLineWidget::Refresh() {
+  if (m_Shown == Shown::One) ShowLine(m_ShownIndex);
+  if (m_Shown == Shown::All) ShowAllLines();
+}
+
+std::shared_ptr<AnimationCommand> WinLineWidget::GetWinLineAnimationTask(int index, float seconds) {
+  return engine::Make<ShowLinesAnimationCommand>(
+      *this, [this, index] { ShowLine(index); }, seconds);
+}
+
+std::shared_ptr<AnimationCommand> WinLineWidget::GetMultiLineAnimationTask(
+    std::vector<WinDefinition> wins, float seconds) {
+  return engine::Make<ShowLinesAnimationCommand>(
+      *this,
+      [this, wins = std::move(wins)] {
+        SetLineDefinitions(wins);
+        ShowAllLines();
+      },
+      seconds);
+}
+
+void WinLineWidget::AddLine(int index, bool isFlat, Vec2 offset) {
+  const WinDefinition& win = m_Wins[index];
+  Line line{{}, GetLineColor(win)};
+  std::vector<Cell> cells;
+  for (const SymbolCoordinates cell : win.winDefinitionPattern) {
+    cells.push_back({GetRect(cell), !isFlat && win.winningSymbols.Contains(cell)});
+  }
+  if (!cells.empty()) {
+    line.strokes = GetStrokes(cells);
+  } else {
+    // Symbols that win anywhere have no line.
+    for (const SymbolCoordinates cell : win.winningSymbols) {
+      line.strokes.push_back(GetFrame({GetRect(cell), true}));
+    }
+  }
+  for (Stroke& stroke : line.strokes) {
+    for (Vec2& point : stroke) point += offset;
+  }
+  m_Lines.push_back(std::move(line));
+}
+
+// The same for a line each time, in whatever order wins are shown.
+Color WinLineWidget::GetLineColor(const WinDefinition& win) const {
+  size_t number = 0;
+  for (const SymbolCoordinates cell : win.winDefinitionPattern) number = number * 3 + cell.Y;
+  return m_Colors[number % m_Colors.size()];
+}
+
+void WinLineWidget::Appear(Shown shown) {
+  m_Shown = shown;
+  m_Growing = engine::TweenValue(*this, 0.0f, 1.0f, {kGrowSeconds, engine::Ease::OutQuad},
+                                 [this](float grown) {
+                                   m_Grown = grown;
+                                   Redraw();
+                                 });
+}
+
+Rect WinLineWidget::GetRect(SymbolCoordinates cell) const {
+  const Rect world = m_SlotVisual->GetWorldRect(cell);
+  return Rect::FromCorners(GetNode().ToLocal(world.Min()).XY(),
+                           GetNode().ToLocal(world.Max()).XY());
+}
+
+void WinLineWidget::FillMesh(Mesh& mesh, const Rect&) {
+  for (const Line& line : m_Lines) AddLine(mesh, line);
+}
+
+void WinLineWidget::AddLine(Mesh& mesh, const Line& line) const {
+  float left = 0;
+  for (const Stroke& stroke : line.strokes) left += LengthOf(stroke);
+  left *= m_Grown;
+  // A glow, a dark rim, the line itself and a light along its middle.
+  const std::pair<float, Color> layers[] = {{3.6f, line.color.WithAlpha(0.35f)},
+                                            {1.6f, Color::Hex(0x2A0E4A, 0.75f)},
+                                            {1, line.color},
+                                            {0.35f, Color::Hex(0xFFFFFF, 0.75f)}};
+  std::vector<Stroke> strokes;
+  for (const Stroke& stroke : line.strokes) {
+    const float length = LengthOf(stroke);
+    if (left <= 0) break;
+    strokes.push_back(length <= left ? stroke : Cut(stroke, left));
+    left -= length;
+  }
+  for (const auto& [width, color] : layers) {
+    const engine::LineStyle style{.width = m_Width * width,
+                                  .colors = engine::Gradient({{0, color}}),
+                                  .softness = width > 3 ? m_Width * 1.4f : 1.5f};
+    for (const Stroke& stroke : strokes) engine::AddLine(mesh, stroke, style);
+  }
+}
+
+void WinLineWidget::ShowWinLabel(const WinDefinition& win, const Color& color) {
+  const CurrencyValue amount = m_SlotContext->CurrentSpin()->GetWin(win.TotalWin());
+  if (!m_WinLabel || !m_WinLabelImage || amount.Value <= 0 || win.winningSymbols.empty()) return;
+  m_WinLabel->SetText(amount.FormatValue(m_WinLabelFormatType));
+  // Right of the last winning symbol, as far as there is room.
+  const auto last = std::ranges::max_element(win.winningSymbols, {}, &SymbolCoordinates::X);
+  engine::Node& plate = m_WinLabelImage->GetNode();
+  const Rect cell = GetRect(*last);
+  const float room = GetNode().GetRect().Max().x - plate.GetRect().width / 2;
+  plate.SetAnchoredPosition({std::min(cell.Max().x, room), cell.Center().y});
+  plate.SetActive(true);
+  m_WinLabelImage->SetColor(color);
+  engine::TweenScale(plate, 1.0f, {0.3f, engine::Ease::OutBack}).From(0.5f);
+}
+
+}  // namespace velmora

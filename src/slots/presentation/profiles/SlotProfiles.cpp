@@ -1,0 +1,51 @@
+#include "slots/presentation/profiles/SlotProfiles.h"
+
+#include <algorithm>
+
+namespace velmora {
+
+ENGINE_DESCRIBE(SlotAggregatedProfileSettings) {
+  SettingObject::DescribeTo(fields);
+  fields.Add("Setup", Setup);
+}
+
+ENGINE_DESCRIBE(SlotFlowProfilesSettings) {
+  SettingObject::DescribeTo(fields);
+  fields.Add("SkipWinPhaseForAutoSpin", SkipWinPhaseForAutoSpin);
+  fields.Add("ShowAllWinLinesInProcessWinCondition", ShowAllWinLinesInProcessWinCondition);
+}
+
+ENGINE_DESCRIBE(SlotWinLinesProfilesSettings) {
+  SettingObject::DescribeTo(fields);
+  fields.Add("SingleLineVisibilityDuration", SingleLineVisibilityDuration);
+  fields.Add("MultiLinesVisibilityDuration", MultiLinesVisibilityDuration);
+  fields.Add("WinLineAnimationType", WinLineAnimationType);
+  fields.Add("WinLineSymbolsAnimationType", WinLineSymbolsAnimationType);
+  fields.Add("MaxVisibleWinLines", MaxVisibleWinLines);
+  fields.Add("SortByWinMultiplier", SortByWinMultiplier);
+  fields.Add("GroupBySymbol", GroupBySymbol);
+}
+
+void HighWinEffect::DescribeTo(engine::Fields& fields) {
+  fields.Add("WinType", WinType);
+  fields.Add("ShakeStrength", ShakeStrength);
+  fields.Add("ShakeDuration", ShakeDuration);
+  fields.Add("Vibration", Vibration);
+}
+
+ENGINE_DESCRIBE(SlotHighWinProfilesSettings) {
+  SettingObject::DescribeTo(fields);
+  fields.Add("InitialEffectDelay", InitialEffectDelay);
+  fields.Add("EffectsDuration", EffectsDuration);
+  fields.Add("HighWinScreenDelay", HighWinScreenDelay);
+  fields.Add("Effects", Effects);
+}
+
+const HighWinEffect* SlotHighWinProfilesSettings::GetEffect(SlotWinType winType) const {
+  const auto effect = std::ranges::find(Effects, winType, &HighWinEffect::WinType);
+  return effect == Effects.end() ? nullptr : &*effect;
+}
+
+ENGINE_DESCRIBE(AnimationSetup) { BaseSettingsCollection::DescribeTo(fields); }
+
+}  // namespace velmora

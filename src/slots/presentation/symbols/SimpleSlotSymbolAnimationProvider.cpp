@@ -1,0 +1,63 @@
+#include "slots/presentation/symbols/SimpleSlotSymbolAnimationProvider.h"
+
+#include "framework/animation/CallbackCommand.h"
+#include "framework/animation/ParallelAnimationCommand.h"
+#include "framework/animation/PlayAudioActionAnimationCommand.h"
+#include "framework/animation/SequenceAnimationCommand.h"
+#include "slots/reels/SimpleSlotWidget.h"
+
+namespace velmora {
+
+using engine::Make;
+using Command = std::shared_ptr<AnimationCommand>;
+
+Command SimpleSlotSymbolAnimationProvider::GetSymbolTask(
+    const SymbolSlotAnimationContext& context) const {
+  const auto symbol = m_Presentation->setup.SlotWidget->GetSymbolWidget(context.coordinates);
+  return symbol ? symbol->GetAnimationTask(context) : nullptr;
+}
+
+Command SimpleSlotSymbolAnimationProvider::GetSymbolEvaluationCommand(
+    const SlotAnimationContext& context, const Result& result) const {
+  AnimationCommands tasks;
+  for (const SymbolCoordinates cell : result->grid->GetAllSymbolCoordinates()) {
+    tasks.push_back(GetSymbolTask({context, cell, result}));
+  }
+  const auto sound = m_Presentation->setup.SlotSoundSetup.PreWinSounds.GetAudioAction(
+      m_Presentation->WinTypeOf(*result), result->winMultiplier);
+  if (sound.IsValid()) tasks.push_back(Make<PlayAudioActionAnimationCommand>(sound));
+  return Make<ParallelAnimationCommand>(std::move(tasks));
+}
+
+Command SimpleSlotSymbolAnimationProvider::CreateWinLineSymbolsAnimationTask(
+    const SlotAnimationContext& context, const Result& result, const WinDefinition& win,
+    bool withSound) const {
+  AnimationCommands tasks;
+  for (const SymbolCoordinates cell : win.winningSymbols) {
+    tasks.push_back(GetSymbolTask({context, cell, result, &win, withSound}));
+  }
+  if (m_Presentation->winLines.WinLineSymbolsAnimationType == WinLineAnimationType::Parallel) {
+    return Make<ParallelAnimationCommand>(std::move(tasks));
+  }
+  const auto sequence = Make<SequenceAnimationCommand>(std::move(tasks));
+  sequence->OnForceCompleteEarlyOut();
+  return sequence;
+}
+
+Command SimpleSlotSymbolAnimationProvider::CreateWinSymbolsWinAnimationTask(
+    const SlotAnimationContext& context, const Result& result) const {
+  std::map<SymbolCoordinates, const WinDefinition*> longestWins;
+  for (const WinDefinition& win : result->winDefinitions) {
+    for (const SymbolCoordinates cell : win.winningSymbols) {
+      const WinDefinition*& longest = longestWins[cell];
+      if (!longest || win.winningSymbols.size() > longest->winningSymbols.size()) longest = &win;
+    }
+  }
+  AnimationCommands tasks;
+  for (const auto& [cell, win] : longestWins) {
+    tasks.push_back(GetSymbolTask({context, cell, result, win}));
+  }
+  return Make<ParallelAnimationCommand>(std::move(tasks));
+}
+
+}  // namespace velmora

@@ -1,0 +1,53 @@
+#include "slots/presentation/symbols/SlotSymbolSoringOrderManager.h"
+
+#include "engine/scene/Node.h"
+#include "framework/animation/CallbackCommand.h"
+#include "slots/presentation/symbols/SymbolHighlight.h"
+#include "slots/reels/SimpleSlotWidget.h"
+
+namespace velmora {
+
+using Command = std::shared_ptr<AnimationCommand>;
+using Look = SymbolHighlight::Look;
+
+Command SlotSymbolSoringOrderManager::GetSymbolsSortingOrderCommand(
+    const SpinResult& result) const {
+  return StepForward(result.GetWinSymbolsCoordinates(), Order::ByRank);
+}
+
+Command SlotSymbolSoringOrderManager::GetWinLineSymbolsOrderCommand(
+    const WinDefinition& win) const {
+  return StepForward(win.winningSymbols, Order::Equal);
+}
+
+Command SlotSymbolSoringOrderManager::StepForward(SymbolCoordinatesSet winners, Order order) const {
+  return engine::Make<CallbackCommand>(*this, [this, winners = std::move(winners), order] {
+    const SimpleSlotWidget& slot = *m_Presentation->setup.SlotWidget;
+    for (const auto& [cell, symbol] : slot.GetCoordSymbolsWidgets(winners)) {
+      symbol->SetSymbolSoringOrder(order == Order::ByRank ? GetOrder(cell, symbol->GetSymbolID())
+                                                          : WIN_SORTING_ORDER);
+      SymbolHighlight::Of(symbol->GetNode()).Show(Look::Winner);
+    }
+    for (const auto& symbol : slot.GetSymbolsWidgets(slot.GetSupplementCoordinates(winners))) {
+      symbol->SetSymbolSoringOrder(DEFAULT_SORTING_ORDER);
+      SymbolHighlight::Of(symbol->GetNode()).Show(Look::Dimmed);
+    }
+  });
+}
+
+int SlotSymbolSoringOrderManager::GetOrder(SymbolCoordinates cell,
+                                           const SlotSymbolSettingId& symbol) const {
+  const auto& symbols = m_Presentation->setup.SymbolsSortingOrder;
+  const auto place = std::ranges::find(symbols, symbol);
+  const int rank = place == symbols.end() ? -1 : static_cast<int>(place - symbols.begin());
+  return rank - cell.Y + WIN_SORTING_ORDER;
+}
+
+void SlotSymbolSoringOrderManager::Reset() const {
+  const SimpleSlotWidget& slot = *m_Presentation->setup.SlotWidget;
+  for (const auto& symbol : slot.GetSymbolsWidgets(slot.GetSupplementCoordinates({}))) {
+    SymbolHighlight::Of(symbol->GetNode()).ResetComponent();
+  }
+}
+
+}  // namespace velmora

@@ -1,0 +1,139 @@
+#include "slots/presentation/wins/ClaimStateSimpleSlotAnimationProvider.h"
+
+#include "framework/animation/DelayAnimationCommand.h"
+#include "framework/animation/LoopedAnimationCommand.h"
+#include "framework/animation/ParallelAnimationCommand.h"
+#include "framework/animation/PlayAudioActionAnimationCommand.h"
+#include "framework/animation/SequenceAnimationCommand.h"
+#include "slots/outcome/SlotSettings.h"
+#include "slots/presentation/wins/ShownWins.h"
+
+namespace velmora {
+namespace {
+
+constexpr double kRestSeconds = 0.2;  // between two rounds
+
+}  // namespace
+
+using engine::Make;
+using Command = std::shared_ptr<AnimationCommand>;
+
+Command ClaimStateSimpleSlotAnimationProvider::ConstructClaimCommand(
+    const SlotAnimationContext& context, Command extension, WinLinesAnimationType type) const {
+  const Result result =
+      GetShownWins(*m_Presentation->Spin().Result(), m_Presentation->slotContext->GetSlotSettings(),
+                   m_Presentation->winLines);
+  return Make<ParallelAnimationCommand>(AnimationCommands{
+      std::move(extension), ConstructWinLinesWithAnimation(context, result, type)});
+}
+
+Command ClaimStateSimpleSlotAnimationProvider::ConstructFeatureStartWinLinesCommand(
+    const SlotAnimationContext& context, Command extension) const {
+  const Result result =
+      GetShownWins(*m_Presentation->Spin().Result(), m_Presentation->slotContext->GetSlotSettings(),
+                   m_Presentation->winLines);
+  const Result lines = GetPartialSpinResult(*result, WinKind::Lines);
+  const Result scatters = GetPartialSpinResult(*result, WinKind::Scatters);
+  AnimationCommands commands = {std::move(extension)};
+  if (!lines->winDefinitions.empty()) {
+    commands.push_back(
+        ConstructWinLinesWithAnimation(context, lines, WinLinesAnimationType::SingleIteration));
+  }
+  return Make<SequenceAnimationCommand>(
+      AnimationCommands{Make<ParallelAnimationCommand>(std::move(commands))},
+      ShowWinLineSequenceCommand(context, scatters, Sounds::On));
+}
+
+Command ClaimStateSimpleSlotAnimationProvider::ConstructWinLinesWithAnimation(
+    const SlotAnimationContext& context, const Result& result, WinLinesAnimationType type) const {
+  if (context.autoSpin) return GetAutoSpinClaimSymbolsCommand(context, result);
+  const Command firstRound = ShowWinLineSequenceCommand(context, result, Sounds::On);
+  if (type == WinLinesAnimationType::SingleIteration) {
+    return Make<SequenceAnimationCommand>(AnimationCommands{firstRound, GetClaimSoundCommand()});
+  }
+  const auto nextRound = [this, context, result] {
+    return ShowWinLineSequenceCommand(context, result, Sounds::Off);
+  };
+  return Make<SequenceAnimationCommand>(
+      AnimationCommands{firstRound, Make<LoopedAnimationCommand>(nextRound)});
+}
+
+Command ClaimStateSimpleSlotAnimationProvider::GetAutoSpinClaimSymbolsCommand(
+    const SlotAnimationContext& context, const Result& result) const {
+  return Make<SequenceAnimationCommand>(
+      AnimationCommands{Make<ParallelAnimationCommand>(AnimationCommands{
+                            m_Lines.ShowAllLinesAtOnceCommand(*m_Presentation->Spin().Result()),
+                            m_Symbols.CreateWinSymbolsWinAnimationTask(context, result)}),
+                        GetClaimSoundCommand()});
+}
+
+Command ClaimStateSimpleSlotAnimationProvider::ShowWinLineSequenceCommand(
+    const SlotAnimationContext& context, const Result& result, Sounds sounds) const {
+  AnimationCommands lines = {m_Lines.SetLinesCommand(result)};
+  for (int i = 0; i < static_cast<int>(result->winDefinitions.size()); ++i) {
+    lines.push_back(ShowWinLineCommand(context, result, i, sounds));
+  }
+  lines.push_back(m_Lines.ClearCommand());
+  lines.push_back(Make<DelayAnimationCommand>(kRestSeconds, AnimationSkipMode::SkipWhenPlaying));
+  const auto sequence = Make<SequenceAnimationCommand>(std::move(lines));
+  sequence->OnForceCompleteEarlyOut();
+  Command round = sequence;
+  if (AnimatesAllSymbols()) {
+    const auto symbols = [this, context, result] {
+      return m_Symbols.CreateWinSymbolsWinAnimationTask(context, result);
+    };
+    round = Make<ParallelAnimationCommand>(
+        AnimationCommands{Make<LoopedAnimationCommand>(symbols), sequence},
+        ParallelOptions{.waitForFirst = true});
+  }
+  if (sounds == Sounds::Off) return round;
+  return Make<ParallelAnimationCommand>(AnimationCommands{GetWinSoundCommand(*result), round});
+}
+
+Command ClaimStateSimpleSlotAnimationProvider::ShowWinLineCommand(
+    const SlotAnimationContext& context, const Result& result, int index, Sounds sounds) const {
+  const WinDefinition& win = result->winDefinitions[index];
+  const bool withSound = sounds == Sounds::On;
+  AnimationCommands commands = {m_Lines.ShowLineCommand(index)};
+  if (withSound) commands.push_back(GetLineSoundCommand(*result, win));
+  if (AnimatesAllSymbols()) {
+    commands.push_back(m_Order.GetSymbolsSortingOrderCommand(*result));
+  } else {
+    commands.push_back(m_Order.GetWinLineSymbolsOrderCommand(win));
+    commands.push_back(
+        m_Symbols.CreateWinLineSymbolsAnimationTask(context, result, win, withSound));
+  }
+  return Make<ParallelAnimationCommand>(std::move(commands));
+}
+
+bool ClaimStateSimpleSlotAnimationProvider::AnimatesAllSymbols() const {
+  return m_Presentation->winLines.WinLineAnimationType == WinLineAnimationType::Parallel;
+}
+
+Command ClaimStateSimpleSlotAnimationProvider::GetLineSoundCommand(const SpinResult& result,
+                                                                   const WinDefinition& win) const {
+  std::vector<SlotSymbolSettingId> symbols;
+  for (const SymbolCoordinates cell : win.winningSymbols) {
+    symbols.push_back(
+        m_Presentation->slotContext->GetSlotSettings().GetSymbolId(result.grid->GetSymbol(cell)));
+  }
+  const auto* sound = m_Presentation->setup.SlotSoundSetup.WinSoundsSetup.GetMatch(symbols);
+  if (!sound || !sound->AudioAction.IsValid()) return nullptr;
+  return Make<PlayAudioActionAnimationCommand>(
+      sound->AudioAction, PlayAudioActionAnimationCommand::Options{.waitForFinish = sound->Wait});
+}
+
+Command ClaimStateSimpleSlotAnimationProvider::GetWinSoundCommand(const SpinResult& result) const {
+  const auto sound = m_Presentation->setup.SlotSoundSetup.WinSoundsSetup.WinSounds.GetAudioAction(
+      m_Presentation->WinTypeOf(result), result.winMultiplier);
+  if (!sound.IsValid()) return nullptr;
+  return Make<PlayAudioActionAnimationCommand>(
+      sound, PlayAudioActionAnimationCommand::Options{.waitForFinish = true});
+}
+
+Command ClaimStateSimpleSlotAnimationProvider::GetClaimSoundCommand() const {
+  const AudioActionSettingsId& sound = m_Presentation->setup.SlotSoundSetup.ClaimSound;
+  return sound.IsValid() ? Make<PlayAudioActionAnimationCommand>(sound) : nullptr;
+}
+
+}  // namespace velmora

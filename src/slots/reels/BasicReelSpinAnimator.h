@@ -1,0 +1,39 @@
+#pragma once
+
+#include <functional>
+
+#include "slots/reels/ReelSpinAnimator.h"
+
+namespace velmora {
+
+// A reel that turns: it draws back, gains speed, runs until it is told to stop, and passes the
+// place of its result a little before it comes to rest there. See CylinderSpinAnimationSetup.
+class BasicReelSpinAnimator final : public ReelSpinAnimator {
+  ENGINE_TYPE(BasicReelSpinAnimator)
+ public:
+  bool Accepts(const SlotReelMovementSetup& movement) const override;
+  void ChangeSpeed(const BasicReelSpinSpeedModifierSetup& change) override;
+  bool IsChangingSpeed() const override { return m_SpeedChange.has_value(); }
+
+ private:
+  struct SpeedChange {
+    BasicReelSpinSpeedModifierSetup setup;
+    float from, to;
+    float time = 0;
+  };
+
+  engine::Task<> Move(Spin spin) override;
+  engine::Task<> Run();  // one frame at the reel's speed
+  engine::Task<> Land(const CylinderSpinAnimationSetup* setup);
+  // `curve` goes from 0 to 1, and perhaps beyond it on the way.
+  engine::Task<> MoveBy(float cells, float seconds, std::function<float(float)> curve);
+  float CellsPerSecond() const { return m_Speed * float(GetCells().GetInnerCellCount()); }
+
+  float m_Speed = 0;  // reel heights a second
+  bool m_IsReversed = false;
+  std::optional<SpeedChange> m_SpeedChange;
+  // How long ago, within the frame, the last move ended: the next one has begun then.
+  float m_TimeAhead = 0;
+};
+
+}  // namespace velmora

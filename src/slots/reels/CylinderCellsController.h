@@ -1,0 +1,65 @@
+#pragma once
+
+#include "engine/canvas/CanvasPart.h"
+#include "slots/reels/SymbolWidgetsPool.h"
+
+namespace velmora {
+
+class ReelCylinder;
+
+// What one reel shows: cells one above the other that fill its node, and a hidden one at each end.
+// At rest a cell holds the widget of its symbol. While the reel moves, all cells are pictures in
+// one mesh, cut off at the node's upper and lower edge.
+//
+// Rows count from the lowest visible one. Distances are in cells and grow upwards.
+class CylinderCellsController final : public engine::CanvasPart {
+  ENGINE_TYPE(CylinderCellsController)
+ public:
+  void Initialize(SymbolWidgetsPool& pool, ReelCylinder& cylinder, int rows);
+
+  int GetInnerCellCount() const { return int(m_Cells.size()) - 2; }
+  // In pixels of the display.
+  engine::Rect GetWorldRect(int row, float scaleFactor) const;
+
+  // Puts a new widget into the cell, which takes part in the next spin like any other.
+  engine::Ref<SymbolWidget> ReplaceSymbolWidget(int row, int symbol, const std::any& data = {});
+  // Empty while the reel spins.
+  engine::Ref<SymbolWidget> GetSymbolWidget(int row) const { return m_Cells[row + 1].widget; }
+  std::vector<engine::Ref<SymbolWidget>> GetPlacedSymbolWidgets() const;
+
+  // Shows what the cells hold as pictures, all of one kind.
+  void ShowSprites(VisualType type);
+  void SetVisualType(VisualType type) { m_VisualType = type; }
+  // A picture takes the place of what was there.
+  void SetSymbolSprite(int row, int symbol) { Put(m_Cells[row + 1], symbol); }
+  std::vector<std::int32_t> GetSymbols() const;  // of the visible rows
+
+  // Moves the whole reel. For each cell that leaves, the cylinder gives the next one.
+  void Move(float cells);
+  float GetOffset() const { return m_Offset; }
+  // Where a symbol is, seen from its cell.
+  void SetCellOffset(int row, float cells) { m_Cells[row + 1].offset = cells; }
+  float GetCellOffset(int row) const { return m_Cells[row + 1].offset; }
+  void ResetOffsets();
+
+  void Draw(engine::DrawList& list, const engine::CanvasState& state) override;
+  bool IsHit(engine::Vec2 position) const override;
+
+ private:
+  struct Cell {
+    std::int32_t symbol = -1;
+    const SymbolImage* image = nullptr;
+    engine::Ref<SymbolWidget> widget;
+    float offset = 0;
+  };
+  void Put(Cell& cell, std::int32_t symbol);
+
+  SymbolWidgetsPool* m_Pool = nullptr;
+  ReelCylinder* m_Cylinder = nullptr;
+  std::vector<Cell> m_Cells;  // with the hidden ones
+  VisualType m_VisualType = VisualType::Base;
+  float m_Offset = 0;
+  engine::Mesh m_Mesh;
+};
+
+}  // namespace velmora

@@ -1,0 +1,36 @@
+#include "slots/reels/ReelCylinder.h"
+
+namespace velmora {
+
+ReelCylinder::ReelCylinder(int rows, int symbolsCount)
+    : m_Result(rows), m_AnySymbol(0, symbolsCount - 1) {
+  SetSymbols({});
+}
+
+void ReelCylinder::SetSymbols(std::span<const std::int32_t> column) {
+  for (std::size_t row = 0; row < m_Result.size(); ++row) {
+    const bool isGiven = row < column.size() && column[row] >= 0;
+    m_Result[row] = isGiven ? column[row] : GetFillerSymbol();
+  }
+}
+
+void ReelCylinder::StartSpin(std::span<const std::int32_t> shown) {
+  m_Upcoming.assign(shown.rbegin(), shown.rend());
+}
+
+void ReelCylinder::BringInResult(bool reversed) {
+  if (reversed) {
+    m_Upcoming.assign(m_Result.begin(), m_Result.end());
+  } else {
+    m_Upcoming.assign(m_Result.rbegin(), m_Result.rend());
+  }
+}
+
+std::int32_t ReelCylinder::GetNextSymbol() {
+  if (m_Upcoming.empty()) return GetFillerSymbol();
+  const std::int32_t symbol = m_Upcoming.back();
+  m_Upcoming.pop_back();
+  return symbol;
+}
+
+}  // namespace velmora

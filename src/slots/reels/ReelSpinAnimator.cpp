@@ -1,0 +1,71 @@
+#include "slots/reels/ReelSpinAnimator.h"
+
+#include "engine/scene/Node.h"
+#include "engine/task/Waits.h"
+
+namespace velmora {
+
+using engine::Task;
+
+void ReelSpinAnimator::DescribeTo(engine::Fields& fields) {
+  fields.Add("FinalBounceAudioAction", FinalBounceAudioAction);
+}
+
+void ReelSpinAnimator::Initialize(int index, int rows, int symbolsCount, SymbolWidgetsPool& pool) {
+  m_Index = index;
+  m_Cells = GetNode().Find<CylinderCellsController>();
+  m_Cylinder.emplace(rows, symbolsCount);
+  m_Cells->Initialize(pool, *m_Cylinder, rows);
+  for (auto* component : GetNode().FindAllInChildren<ISlotAnimatorComponent>()) {
+    m_AnimatorComponents.push_back({component});
+  }
+}
+
+void ReelSpinAnimator::SetSymbols(std::shared_ptr<const SymbolGrid> grid) {
+  m_Cylinder->SetSymbols(grid->Cylinder(m_Index));
+  m_Grid = std::move(grid);
+}
+
+void ReelSpinAnimator::ApplyWidgetsToInnerCells() {
+  m_Cells->ResetOffsets();
+  for (int row = 0; const std::int32_t symbol : m_Cylinder->GetSymbols()) {
+    m_Cells->ReplaceSymbolWidget(row, symbol, m_Grid->GetSymbolData({m_Index, row}));
+    ++row;
+  }
+}
+
+Task<> ReelSpinAnimator::SpinAsync(Spin spin) {
+  m_IsStopping = false;
+  EnterPhase(SpinPhase::Start);
+  if (spin.startDelay > 0) co_await engine::Delay(spin.startDelay, Life());
+  m_Cylinder->StartSpin(m_Cells->GetSymbols());
+  co_await Move(spin);
+  ApplyWidgetsToInnerCells();
+  EnterPhase(SpinPhase::End);
+}
+
+void ReelSpinAnimator::EnterPhase(SpinPhase phase) {
+  m_Phase = phase;
+  PhaseChanged.Emit(m_Index, phase);
+}
+
+void ReelSpinAnimator::PlayAnimations(const SlotAnimationContext& slot) {
+  PlayAnimations(slot, false);
+}
+void ReelSpinAnimator::PlayNewAnimations(const SlotAnimationContext& slot) {
+  PlayAnimations(slot, true);
+}
+
+void ReelSpinAnimator::PlayAnimations(const SlotAnimationContext& slot, bool onlyNew) {
+  BasicReelAnimationContext context(slot, m_Index, m_Phase);
+  context.reel = this;
+  for (AnimatorComponent& animator : m_AnimatorComponents) {
+    const bool wantsToPlay = animator.component && animator.component->ShouldPlay(context);
+    const bool isNew = wantsToPlay && !std::exchange(animator.wantedToPlay, wantsToPlay);
+    if (isNew || (wantsToPlay && !onlyNew)) {
+      Forget(animator.component->GetAnimationTask(context)->PlayAsync());
+    }
+  }
+}
+
+}  // namespace velmora

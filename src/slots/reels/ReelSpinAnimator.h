@@ -1,0 +1,87 @@
+#pragma once
+
+#include "framework/audio/AudioActionSettingsId.h"
+#include "slots/presentation/SlotAnimator.h"
+#include "slots/reels/CylinderCellsController.h"
+#include "slots/reels/ReelCylinder.h"
+#include "slots/reels/settings/SlotReelMovementSetup.h"
+
+namespace velmora {
+
+class ReelSpinAnimator;
+
+// What the animator components on a reel get: they may change its speed.
+struct BasicReelAnimationContext final : CylinderSlotAnimationContext {
+  using CylinderSlotAnimationContext::CylinderSlotAnimationContext;
+
+  engine::Ref<ReelSpinAnimator> reel;
+};
+
+// One reel of a slot. It stands beside the reel's CylinderCellsController; how it moves is up to
+// the kinds that derive from it.
+class ReelSpinAnimator : public engine::Component {
+ public:
+  void DescribeTo(engine::Fields& fields);
+  void Initialize(int index, int rows, int symbolsCount, SymbolWidgetsPool& pool);
+
+  CylinderCellsController& GetCells() const { return *m_Cells; }
+  const ReelCylinder& GetCylinder() const { return *m_Cylinder; }
+  const AudioActionSettingsId& GetLandingSound() const { return FinalBounceAudioAction; }
+
+  // What the next spin brings.
+  void SetSymbols(std::shared_ptr<const SymbolGrid> grid);
+  // Has it at rest, at once.
+  void ApplyWidgetsToInnerCells();
+
+  struct Spin {
+    const SlotReelMovementSetup* movement;
+    float startDelay;
+    float duration;  // from when all reels run until the first is told to stop
+  };
+  virtual bool Accepts(const SlotReelMovementSetup& movement) const = 0;
+  engine::Task<> SpinAsync(Spin spin);
+  // As soon as it runs.
+  void Stop() { m_IsStopping = true; }
+  engine::Signal<int /*reel*/, SpinPhase> PhaseChanged;
+
+  // Plays the reel's animator components for its phase.
+  void PlayAnimations(const SlotAnimationContext& slot);
+  // The phase is the same, but other things may have changed: plays those that did not want to
+  // before.
+  void PlayNewAnimations(const SlotAnimationContext& slot);
+
+  virtual void ChangeSpeed(const BasicReelSpinSpeedModifierSetup& change) {}
+  virtual bool IsChangingSpeed() const { return false; }
+
+ protected:
+  // From the old result at rest to the new one at its place.
+  virtual engine::Task<> Move(Spin spin) = 0;
+  void EnterPhase(SpinPhase phase);
+  void PlayLandingSound() const { FinalBounceAudioAction.PlayOnMainController(); }
+  bool IsStopping() const { return m_IsStopping; }
+  // Ends waits when the reel is gone. They go on while it is hidden.
+  engine::CancellationToken Life() const { return m_Life.Token(); }
+  ReelCylinder& Cylinder() { return *m_Cylinder; }
+
+ private:
+  struct AnimatorComponent {
+    engine::Ref<ISlotAnimatorComponent> component;
+    bool wantedToPlay = false;
+  };
+
+  void OnRemoved() override { m_Life.Cancel(); }
+  void PlayAnimations(const SlotAnimationContext& slot, bool onlyNew);
+
+  AudioActionSettingsId FinalBounceAudioAction;
+
+  int m_Index = 0;
+  engine::Ref<CylinderCellsController> m_Cells;
+  std::optional<ReelCylinder> m_Cylinder;
+  std::shared_ptr<const SymbolGrid> m_Grid;
+  std::vector<AnimatorComponent> m_AnimatorComponents;
+  SpinPhase m_Phase = SpinPhase::None;
+  bool m_IsStopping = false;
+  engine::CancellationSource m_Life;
+};
+
+}  // namespace velmora

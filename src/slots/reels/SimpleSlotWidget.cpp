@@ -1,0 +1,126 @@
+#include "slots/reels/SimpleSlotWidget.h"
+
+#include "engine/scene/Node.h"
+#include "framework/audio/AudioManager.h"
+#include "framework/messages/Messages.h"
+#include "slots/outcome/SlotSettings.h"
+#include "slots/runtime/ISlotView.h"
+#include "slots/runtime/ISpinHandle.h"
+#include "slots/runtime/SlotChannels.h"
+
+namespace velmora {
+
+using engine::Ref;
+
+ENGINE_DESCRIBE(SimpleSlotWidget) {
+  fields.Add("SymbolWidgetsPool", SymbolWidgetsPool);
+  fields.Add("SpinAudioAction", SpinAudioAction);
+}
+
+void SimpleSlotWidget::Initialize(Ref<ISlotContext> context) {
+  m_Context = context;
+  MakeReels(context->GetSlotSettings());
+  if (AudioManager* audio = AudioManager::Instance()) audio->PreLoadAudio(GetSounds());
+}
+
+void SimpleSlotWidget::DeInitialize() {
+  if (AudioManager* audio = AudioManager::Instance()) audio->UnloadAudio(GetSounds());
+}
+
+std::vector<AudioActionSettingsId> SimpleSlotWidget::GetSounds() const {
+  std::vector<AudioActionSettingsId> sounds = {SpinAudioAction};
+  for (const auto& reel : m_Reels) sounds.push_back(reel->GetLandingSound());
+  std::erase_if(sounds, [](const auto& sound) { return !sound.IsValid(); });
+  return sounds;
+}
+
+void SimpleSlotWidget::MakeReels(const SlotSettings& slotSettings) {
+  m_Settings = &slotSettings;
+  const auto [reels, rows] = slotSettings.SlotLayout.Size;
+  for (auto* reel : GetNode().FindAllInChildren<ReelSpinAnimator>()) m_Reels.push_back(reel);
+  if (std::ssize(m_Reels) != reels) {
+    throw std::runtime_error(fmt::format("{} has {} reels, but {} are to be seen",
+                                         slotSettings.Path(), reels, m_Reels.size()));
+  }
+  m_Pool.emplace(*SymbolWidgetsPool, slotSettings, reels * rows);
+  for (int i = 0; i < reels; ++i) {
+    m_Reels[i]->Initialize(i, rows, int(slotSettings.Symbols->Count()), *m_Pool);
+  }
+}
+
+void SimpleSlotWidget::SetSymbols(std::shared_ptr<const SymbolGrid> grid) {
+  for (const auto& reel : m_Reels) reel->SetSymbols(grid);
+}
+
+void SimpleSlotWidget::ApplyWidgetsToInnerCells() {
+  for (const auto& reel : m_Reels) reel->ApplyWidgetsToInnerCells();
+}
+
+Ref<SymbolWidget> SimpleSlotWidget::GetSymbolWidget(SymbolCoordinates cell) const {
+  const auto [reels, rows] = m_Settings->SlotLayout.Size;
+  const bool isInside = cell.X >= 0 && cell.X < reels && cell.Y >= 0 && cell.Y < rows;
+  return isInside ? m_Reels[cell.X]->GetCells().GetSymbolWidget(cell.Y) : nullptr;
+}
+
+std::vector<Ref<SymbolWidget>> SimpleSlotWidget::GetSymbolsWidgets(
+    const SymbolCoordinatesSet& cells) const {
+  std::vector<Ref<SymbolWidget>> widgets;
+  for (const SymbolCoordinates cell : cells) {
+    if (auto widget = GetSymbolWidget(cell)) widgets.push_back(std::move(widget));
+  }
+  return widgets;
+}
+
+std::map<SymbolCoordinates, Ref<SymbolWidget>> SimpleSlotWidget::GetCoordSymbolsWidgets(
+    const SymbolCoordinatesSet& cells) const {
+  std::map<SymbolCoordinates, Ref<SymbolWidget>> widgets;
+  for (const SymbolCoordinates cell : cells) {
+    if (auto widget = GetSymbolWidget(cell)) widgets.emplace(cell, std::move(widget));
+  }
+  return widgets;
+}
+
+SymbolCoordinatesSet SimpleSlotWidget::GetSupplementCoordinates(
+    const SymbolCoordinatesSet& cells) const {
+  const auto [reels, rows] = m_Settings->SlotLayout.Size;
+  SymbolCoordinatesSet others;
+  for (int x = 0; x < reels; ++x) {
+    for (int y = 0; y < rows; ++y) {
+      if (!cells.Contains({x, y})) others.Add({x, y});
+    }
+  }
+  return others;
+}
+
+void SimpleSlotWidget::ResetSymbols() {
+  for (const auto& reel : m_Reels) {
+    for (const auto& widget : reel->GetCells().GetPlacedSymbolWidgets()) widget->Reset();
+  }
+}
+
+Ref<SymbolWidget> SimpleSlotWidget::GetSymbolVisual(const SlotSymbolSettingId& symbol,
+                                                    int variant) {
+  return m_Pool->GetSymbolVisual(m_Settings->GetSymbolIndex(symbol), variant);
+}
+
+void SimpleSlotWidget::SetSymbolVariant(const SlotSymbolSettingId& symbol, int variant) {
+  m_Pool->SetSymbolVariant(m_Settings->GetSymbolIndex(symbol), variant);
+}
+
+engine::Rect SimpleSlotWidget::GetWorldRect(SymbolCoordinates cell, float scaleFactor) const {
+  return m_Reels.at(cell.X)->GetCells().GetWorldRect(cell.Y, scaleFactor);
+}
+
+void SimpleSlotWidget::OnPointerClick(const engine::PointerEvent&) {
+  if (!m_Context) return;
+  ILocator& services = m_Context->Services();
+  const auto messages = services.Get<MessageBroker>();
+  const auto handle = services.Get<ISpinHandle>();
+  const auto view = services.Get<ISlotView>();
+  if (!messages || !handle || (view && !view->IsVisible())) return;
+  using Input = SlotChannelChannelId::Input;
+  if (!handle->AutoSpin()) return messages->Publish(Input::SPIN);
+  if (!handle->AutoSpinLocked()) messages->Publish(Input::AUTO_SPIN, false);
+}
+
+}  // namespace velmora

@@ -1,0 +1,167 @@
+#include "slots/reels/SlotSpinAnimationManager.h"
+
+#include <algorithm>
+
+#include "engine/log/Log.h"
+#include "engine/task/Waits.h"
+#include "framework/audio/AudioActionSettings.h"
+#include "slots/reels/SimpleSlotWidget.h"
+
+namespace velmora {
+
+using engine::Ref;
+using engine::Task;
+
+class SlotSpinCommand final : public AnimationCommand {
+ public:
+  SlotSpinCommand(SlotSpinAnimationManager& manager, bool isSkippable)
+      : m_Manager(manager), m_IsSkippable(isSkippable) {}
+
+  // The spin goes on to its end: it does not count as cancelled.
+  void ForceComplete() override {
+    if (m_IsSkippable && m_Manager && Status() == AnimationCommandStatus::Playing) {
+      m_Manager->StopSoon();
+    }
+  }
+
+ private:
+  Task<> PlayInternal() override { return m_Manager->SpinAsync(); }
+
+  Ref<SlotSpinAnimationManager> m_Manager;
+  bool m_IsSkippable;
+};
+
+SlotSpinAnimationManager::SlotSpinAnimationManager(SimpleSlotWidget& slot,
+                                                   const SlotReelMovementProfileSettings& profile)
+    : m_Reels(slot.GetReels()),
+      m_SpinSound(slot.GetSpinSound()),
+      m_Profile(profile),
+      m_TimeController(engine::Make<SlotSpinTimeController>(int(m_Reels.size()))),
+      m_PhaseTrackers(m_Reels.size()) {
+  CheckProfile();
+  for (const auto& reel : m_Reels) {
+    reel->PhaseChanged.Connect(*this, &SlotSpinAnimationManager::OnPhaseChanged);
+  }
+  m_TimeController->ReelBecomeNextToStop.Connect(*this,
+                                                 &SlotSpinAnimationManager::OnReelBecomeNextToStop);
+  m_TimeController->ReelReadyToStop.Connect(*this, &SlotSpinAnimationManager::OnReelReadyToStop);
+  m_TimeController->TimeToStopChanged.Connect(*this,
+                                              &SlotSpinAnimationManager::OnTimeToStopChanged);
+}
+
+void SlotSpinAnimationManager::CheckProfile() const {
+  const auto refuse = [&](std::string_view reason) {
+    throw std::runtime_error(fmt::format("{}: {}", m_Profile.Path(), reason));
+  };
+  const int reelsCount = int(m_Reels.size());
+  if (m_Profile.ConditionalSetups.empty()) refuse("has no ConditionalSetups");
+  for (const SlotReelMovementConditionalSetup& setup : m_Profile.ConditionalSetups) {
+    const SlotSpinTimeSetup& times = setup.SlotSpinTimeSetup;
+    if (!times.ReelsStartOrder.IsComplete(reelsCount) ||
+        !times.ReelsStopOrder.IsComplete(reelsCount)) {
+      refuse("an order of the reels must name each of them once");
+    }
+    for (int i = 0; i < reelsCount; ++i) {
+      const SlotReelMovementSetup* movement = setup.GetSetup(i);
+      if (!movement || !m_Reels[i]->Accepts(*movement)) {
+        refuse(fmt::format("no movement for a {}", ClassName(*m_Reels[i])));
+      }
+    }
+  }
+}
+
+std::shared_ptr<AnimationCommand> SlotSpinAnimationManager::GetSpinAnimationCommand(
+    const SlotAnimationContext& context, bool isSkippable) {
+  m_Context = context;
+  m_Context.reelsSpinPhaseTrackers = m_PhaseTrackers;
+  return engine::Make<SlotSpinCommand>(*this, isSkippable);
+}
+
+Task<> SlotSpinAnimationManager::SpinAsync() {
+  for (ReelSpinPhasesTracker& tracker : m_PhaseTrackers) tracker = {};
+  m_Setup = &m_Profile.GetSetup(m_Context);
+  m_TimeController->PrepareSetup(m_Context, m_Setup->SlotSpinTimeSetup);
+
+  std::vector<Task<>> spins;
+  float startDelay = 0;
+  const SlotSpinTimeSetup& times = m_Setup->SlotSpinTimeSetup;
+  for (const ReelGroup& group :
+       GetReelsOrder(times.ReelsStartOrder, int(m_Reels.size()), m_Context)) {
+    for (const int reel : group) spins.push_back(SpinReelAsync(reel, startDelay));
+    startDelay += times.InitialDelay;
+  }
+  return engine::WhenAll(std::move(spins));
+}
+
+Task<> SlotSpinAnimationManager::SpinReelAsync(int reel, float startDelay) {
+  ReelSpinAnimator& animator = *m_Reels[reel];
+  try {
+    co_await animator.SpinAsync(
+        {m_Setup->GetSetup(reel), startDelay, m_Setup->SlotSpinTimeSetup.Duration});
+  } catch (const std::exception& error) {
+    // The others must be able to stop, and the player sees what was drawn.
+    engine::LogError("Reel {} could not spin: {}", reel, error.what());
+    animator.ApplyWidgetsToInnerCells();
+    for (const SpinPhase phase : {SpinPhase::PrePrototypeSpin, SpinPhase::PrototypeStart,
+                                  SpinPhase::Deceleration, SpinPhase::End}) {
+      if (!m_PhaseTrackers[reel].HasEntered(phase)) OnPhaseChanged(reel, phase);
+    }
+  }
+}
+
+void SlotSpinAnimationManager::StopSoon() {
+  if (HaveAllEntered(SpinPhase::PrePrototypeSpin)) m_TimeController->ForceComplete();
+}
+
+bool SlotSpinAnimationManager::HaveAllEntered(SpinPhase phase) const {
+  return std::ranges::all_of(m_PhaseTrackers,
+                             [&](const auto& tracker) { return tracker.HasEntered(phase); });
+}
+
+void SlotSpinAnimationManager::OnPhaseChanged(int reel, SpinPhase phase) {
+  m_PhaseTrackers[reel].SetPhase(phase);
+  if (phase == SpinPhase::PrePrototypeSpin) {
+    if (!m_PlayingSpinSound) m_PlayingSpinSound = m_SpinSound.PlayOnMainController();
+    if (HaveAllEntered(phase) && !m_TimeController->HasStarted()) {
+      Forget(m_TimeController->PlayAsync(m_Life.Token()));
+    }
+  }
+  if (HaveAllEntered(SpinPhase::End) && m_PlayingSpinSound) m_PlayingSpinSound->FadeOut(0.1f);
+
+  try {
+    const CylinderSlotAnimationContext context(m_Context, reel, phase);
+    m_TimeController->EvaluateTimeModificatorConditions(context);
+    m_Reels[reel]->PlayAnimations(m_Context);
+    PlayNewAnimations(m_Reels[reel].Get());
+    ContextChanged.Emit(context);
+  } catch (const std::exception& error) {
+    // The reel moves on without what should have come with it.
+    engine::LogError("An animation of reel {} failed: {}", reel, error.what());
+  }
+}
+
+void SlotSpinAnimationManager::PlayNewAnimations(const ReelSpinAnimator* except) {
+  for (const auto& reel : m_Reels) {
+    if (reel.Get() != except) reel->PlayNewAnimations(m_Context);
+  }
+}
+
+void SlotSpinAnimationManager::OnReelBecomeNextToStop(int reel) {
+  m_PhaseTrackers[reel].isReelNextToStop = true;
+  PlayNewAnimations(nullptr);
+}
+
+void SlotSpinAnimationManager::OnReelReadyToStop(int reel) {
+  m_PhaseTrackers[reel].isReelNextToStop = false;
+  m_Reels[reel]->Stop();
+}
+
+void SlotSpinAnimationManager::OnTimeToStopChanged(bool isModified) {
+  for (ReelSpinPhasesTracker& tracker : m_PhaseTrackers) {
+    if (tracker.isReelNextToStop || !tracker.HasEntered(SpinPhase::PrototypeStart)) {
+      tracker.hasModifiedStopTime = isModified;
+    }
+  }
+}
+
+}  // namespace velmora

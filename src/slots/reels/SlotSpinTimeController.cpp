@@ -1,0 +1,115 @@
+#include "slots/reels/SlotSpinTimeController.h"
+
+#include <algorithm>
+#include <deque>
+#include <random>
+
+#include "engine/task/Waits.h"
+#include "engine/time/Clock.h"
+#include "slots/presentation/conditions/SymbolCounts.h"
+
+namespace velmora {
+
+namespace {
+
+bool Holds(const ConditionSettingsId& condition, const SlotAnimationContext& context) {
+  return condition.IsValid() && condition->Evaluate(context);
+}
+
+template <typename T>
+void Shuffle(std::vector<T>& list) {
+  std::ranges::shuffle(list, std::minstd_rand(std::random_device()()));
+}
+
+void AddEach(std::vector<ReelGroup>& groups, const ReelGroup& reels) {
+  for (const int reel : reels) groups.push_back({reel});
+}
+
+void AddEntry(std::vector<ReelGroup>& groups, const ReelOrderIndices& entry,
+              const SlotAnimationContext& context) {
+  ReelGroup reels = entry.OrderIndices;
+  if (entry.PrioritizeReelWithSymbol) {
+    if (entry.SymbolType == SymbolType::None || !Holds(entry.Condition, context)) {
+      groups.push_back(reels);
+      return;
+    }
+    std::deque<int> sorted;  // of several with such a symbol the last one comes first
+    for (const int reel : reels) {
+      if (GetSymbolTypeOccurrenceCountInReel(context, reel, entry.SymbolType) > 0) {
+        sorted.push_front(reel);
+      } else {
+        sorted.push_back(reel);
+      }
+    }
+    AddEach(groups, {sorted.begin(), sorted.end()});
+  } else if (entry.RandomizeOrder) {
+    Shuffle(reels);
+    AddEach(groups, reels);
+  } else {
+    groups.push_back(reels);
+  }
+}
+
+}  // namespace
+
+std::vector<ReelGroup> GetReelsOrder(const SlotReelsOrderSetup& setup, int reelsCount,
+                                     const SlotAnimationContext& context) {
+  std::vector<ReelGroup> groups;
+  if (setup.CustomOrder) {
+    for (const ReelOrderIndices& entry : setup.ReelsOrderIndices) AddEntry(groups, entry, context);
+  } else {
+    for (int i = 0; i < reelsCount; ++i) {
+      groups.push_back({setup.ReversedOrder ? reelsCount - 1 - i : i});
+    }
+  }
+  if (setup.RandomizeOrder) Shuffle(groups);
+  return groups;
+}
+
+void SlotSpinTimeController::PrepareSetup(const SlotAnimationContext& context,
+                                          const SlotSpinTimeSetup& setup) {
+  m_TimeSetup = &setup;
+  m_TimeOuts = &setup.StandardSpinStopTimeOut;
+  m_Groups = GetReelsOrder(setup.ReelsStopOrder, m_ReelsCount, context);
+  m_HasStarted = m_AnyReelStopped = m_IsForced = false;
+}
+
+engine::Task<> SlotSpinTimeController::PlayAsync(engine::CancellationToken life) {
+  constexpr float kRoundingError = 1e-4f;  // must not cost a frame
+  m_HasStarted = true;
+  for (const ReelGroup& group : m_Groups) {
+    m_Duration = GetDuration();
+    for (const int reel : group) ReelBecomeNextToStop.Emit(reel);
+    for (float time = 0; time < m_Duration - kRoundingError;) {
+      co_await engine::NextFrame(life);
+      time += engine::GameClock().DeltaTime();
+    }
+    m_AnyReelStopped = true;
+    for (const int reel : group) ReelReadyToStop.Emit(reel);
+    co_await engine::NextFrame(life);
+  }
+}
+
+void SlotSpinTimeController::ForceComplete() {
+  if (!m_HasStarted || !m_TimeOuts->ForceCompleteEnabled) return;
+  m_IsForced = true;
+  m_Duration = GetDuration();
+  if (m_TimeOuts->ResetForceComplete) m_IsForced = false;
+}
+
+float SlotSpinTimeController::GetDuration() const {
+  if (!m_AnyReelStopped) return m_IsForced ? 0 : m_TimeSetup->Duration;
+  return m_IsForced ? m_TimeOuts->ForceCompleteTimeOut : m_TimeOuts->StandardTimeOut;
+}
+
+void SlotSpinTimeController::EvaluateTimeModificatorConditions(
+    const SlotAnimationContext& context) {
+  const SlotSpinStopTimeOutSetup* timeOuts = &m_TimeSetup->StandardSpinStopTimeOut;
+  for (const SlotSpinTimeStopModifier& modifier : m_TimeSetup->SpinStopTimeModifiers) {
+    if (Holds(modifier.Condition, context)) timeOuts = &modifier.TimeOuts;
+  }
+  if (std::exchange(m_TimeOuts, timeOuts) == timeOuts) return;
+  TimeToStopChanged.Emit(timeOuts != &m_TimeSetup->StandardSpinStopTimeOut);
+}
+
+}  // namespace velmora

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "engine/object/Signal.h"
+#include "engine/task/Cancellation.h"
+#include "engine/task/Task.h"
+#include "slots/reels/settings/SlotSpinTimeSetup.h"
+
+namespace velmora {
+
+// Reels that start or stop together.
+using ReelGroup = std::vector<int>;
+
+// The groups of an order, the first first. It may depend on the result of the current spin.
+std::vector<ReelGroup> GetReelsOrder(const SlotReelsOrderSetup& setup, int reelsCount,
+                                     const SlotAnimationContext& context);
+
+// Says which reel stops when.
+class SlotSpinTimeController final : public engine::Object {
+ public:
+  explicit SlotSpinTimeController(int reelsCount) : m_ReelsCount(reelsCount) {}
+
+  engine::Signal<int /*reel*/> ReelBecomeNextToStop;  // the wait for it has begun
+  engine::Signal<int /*reel*/> ReelReadyToStop;
+  // Whether the waits are others than usual from now on. The one under way keeps its length.
+  engine::Signal<bool> TimeToStopChanged;
+
+  // For a new spin.
+  void PrepareSetup(const SlotAnimationContext& context, const SlotSpinTimeSetup& setup);
+  // Once in each spin, when all reels run. Ends when the last may stop.
+  engine::Task<> PlayAsync(engine::CancellationToken life);
+  bool HasStarted() const { return m_HasStarted; }
+  // The player wants the reels to stop soon.
+  void ForceComplete();
+  void EvaluateTimeModificatorConditions(const SlotAnimationContext& context);
+
+ private:
+  float GetDuration() const;
+
+  int m_ReelsCount;
+  const SlotSpinTimeSetup* m_TimeSetup = nullptr;
+  const SlotSpinStopTimeOutSetup* m_TimeOuts = nullptr;  // in force
+  std::vector<ReelGroup> m_Groups;
+  bool m_HasStarted = false;
+  bool m_AnyReelStopped = false;
+  bool m_IsForced = false;
+  float m_Duration = 0;  // of the wait under way
+};
+
+}  // namespace velmora

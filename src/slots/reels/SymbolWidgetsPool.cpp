@@ -1,0 +1,91 @@
+#include "slots/reels/SymbolWidgetsPool.h"
+
+#include "engine/scene/Template.h"
+#include "slots/outcome/SlotSettings.h"
+
+namespace velmora {
+
+using engine::Node;
+using engine::Ref;
+using engine::Sprite;
+
+namespace {
+
+constexpr int kNewAllocationsOnEmpty = 5;
+
+std::runtime_error Missing(const SlotSettings& slot, int symbol, std::string_view what) {
+  return std::runtime_error(fmt::format("{}: the reels have no {} for the symbol {}", slot.Path(),
+                                        what, (*slot.Symbols)[symbol].Name));
+}
+
+}  // namespace
+
+SymbolWidgetsPool::SymbolWidgetsPool(Node& home, const SlotSettings& slotSettings, int count)
+    : m_Home(home), m_SlotSettings(slotSettings), m_Symbols(slotSettings.Symbols->Count()) {
+  const auto originals = home.GetChildren();
+  for (const auto& node : originals) {
+    SymbolWidget* original = node->Find<SymbolWidget>();
+    const int symbol = original ? slotSettings.GetSymbolIndex(original->GetSymbolID()) : -1;
+    if (symbol < 0) {
+      throw std::runtime_error(
+          fmt::format("{}: {} is no symbol of this slot", slotSettings.Path(), node->GetName()));
+    }
+    const std::string& picture = original->GetPicture();
+    if (picture.empty()) throw Missing(slotSettings, symbol, "picture");
+    Variant variant = {original,
+                       {Sprite::FindByName(picture), Sprite::FindByName(picture + "-blurred"),
+                        node->GetSize() * node->GetScale().XY()},
+                       {}};
+    Grow(variant, count);
+    auto& variants = m_Symbols[symbol].variants;
+    if (!variants.emplace(original->GetSymbolVariant(), std::move(variant)).second) {
+      engine::LogError("{}: the symbol {} has two widgets for variant {}", slotSettings.Path(),
+                       node->GetName(), original->GetSymbolVariant());
+    }
+  }
+  for (int symbol = 0; symbol < std::ssize(m_Symbols); ++symbol) {
+    if (!m_Symbols[symbol].variants.contains(0)) throw Missing(slotSettings, symbol, "widget");
+  }
+}
+
+void SymbolWidgetsPool::Grow(Variant& variant, int count) {
+  for (int i = 0; i < count; ++i) {
+    SymbolWidget& widget = Instantiate(*variant.original, m_Home);
+    widget.Initialize();
+    variant.idle.push(widget);
+  }
+}
+
+const SymbolWidgetsPool::Variant* SymbolWidgetsPool::Find(int symbol, int variant) const {
+  if (symbol < 0 || symbol >= std::ssize(m_Symbols)) return nullptr;
+  const SymbolInstances& instances = m_Symbols[symbol];
+  const auto found = instances.variants.find(variant < 0 ? instances.activeVariant : variant);
+  return found == instances.variants.end() ? nullptr : &found->second;
+}
+
+const SymbolImage* SymbolWidgetsPool::GetSymbolSprite(int symbol, int variant) const {
+  const Variant* found = Find(symbol, variant);
+  return found ? &found->image : nullptr;
+}
+
+Ref<SymbolWidget> SymbolWidgetsPool::GetSymbolVisual(int symbol, int variant) {
+  auto* found = const_cast<Variant*>(Find(symbol, variant));
+  if (!found) return nullptr;
+  if (found->idle.empty()) Grow(*found, kNewAllocationsOnEmpty);
+  Ref<SymbolWidget> widget = std::move(found->idle.front());
+  found->idle.pop();
+  return widget;
+}
+
+void SymbolWidgetsPool::ReturnSymbolVisual(SymbolWidget& widget) {
+  widget.GetNode().SetParent(m_Home);
+  widget.Reset();
+  const int symbol = m_SlotSettings.GetSymbolIndex(widget.GetSymbolID());
+  m_Symbols[symbol].variants.at(widget.GetSymbolVariant()).idle.push(widget);
+}
+
+void SymbolWidgetsPool::SetSymbolVariant(int symbol, int variant) {
+  if (variant >= 0 && Find(symbol, variant)) m_Symbols[symbol].activeVariant = variant;
+}
+
+}  // namespace velmora

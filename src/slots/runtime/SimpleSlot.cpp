@@ -1,0 +1,144 @@
+#include "slots/runtime/SimpleSlot.h"
+
+#include "framework/services/Locator.h"
+#include "slots/outcome/scripted/ScriptedWinSettings.h"
+#include "slots/outcome/SlotSettings.h"
+#include "slots/runtime/SlotComponentLocator.h"
+#include "slots/runtime/SlotDebugSpins.h"
+#include "slots/runtime/states/CleanupSlotState.h"
+
+namespace velmora {
+
+SlotException::SlotException(const IState* state, const std::exception& error)
+    : std::runtime_error(fmt::format("SLOT EXCEPTION: {} {}",
+                                     state ? engine::ClassName(*state) : "", error.what())) {}
+
+SimpleSlot::SimpleSlot(const SlotSettings& settings,
+                       std::shared_ptr<SlotComponentLocator> components, Modules modules,
+                       SlotSeats seats)
+    : m_SlotSettings(settings),
+      m_ComponentLocator(std::move(components)),
+      m_SlotModules(std::move(modules)),
+      m_Seats(std::move(seats)),
+      m_DebugSpins(engine::Make<SlotDebugSpins>(*this, settings)) {
+  BuildBaseGraph();
+  for (const auto& module : m_SlotModules) module->Setup(*this, m_StateMachine);
+  for (const auto& module : m_SlotModules) {
+    auto* locator = dynamic_cast<ISlotComponentLocator*>(module.get());
+    if (locator) locator->LocateComponents(*m_ComponentLocator);
+  }
+}
+
+void SimpleSlot::RegisterDependencies(IDependencyManager& manager) {
+  const auto add = [&](const auto& item) {
+    manager.Register(std::dynamic_pointer_cast<engine::Object>(item));
+  };
+  add(m_ComponentLocator);
+  for (const auto& component : m_ComponentLocator->SlotComponents()) add(component);
+  for (const auto& module : m_SlotModules) module->RegisterDependencies(manager);
+  for (const auto& state : m_StateMachine.GetTransitionRegisteredStates()) add(state);
+  add(m_Settlement);
+  add(m_DebugSpins);
+}
+
+void SimpleSlot::Initialize(engine::Ref<SimpleSlotContext> context) {
+  m_BetsService = context->Services().Get<PlayerBetsService>();
+  m_BoosterService = context->Services().Get<BoosterService>();
+  m_SlotContext = std::move(context);
+  m_BetsService->Register(*this);
+}
+
+void SimpleSlot::DeInitialize() {
+  Settle();
+  for (const auto& module : m_SlotModules) module->TearDown(*this, m_StateMachine);
+  m_BetsService->UnRegister(*this);
+}
+
+void SimpleSlot::Start() {
+  m_SlotContext->SetCurrentBet(m_BetsService->CurrentBet());
+  OnUpdate(0);
+}
+
+bool SimpleSlot::OnUpdate(float deltaTime) {
+  try {
+    m_StateMachine.OnUpdate(deltaTime);
+  } catch (const std::exception& error) {
+    LogSlotException({m_StateMachine.CurrentState().get(), error});
+  }
+  return !dynamic_cast<const CleanupSlotState*>(m_StateMachine.CurrentState().get());
+}
+
+bool SimpleSlot::IsAsyncBusy() const {
+  const auto* state = dynamic_cast<const IIsAsyncBusy*>(m_StateMachine.CurrentState().get());
+  return state && state->IsAsyncBusy();
+}
+
+void SimpleSlot::ProcessExceptions() {
+  for (const SlotException& error : std::exchange(m_Errors, {})) {
+    engine::LogError("{}", error.what());
+  }
+  Settle();
+}
+
+void SimpleSlot::OnBetChanged(const CurrencyValue& newBet, bool) {
+  m_SlotContext->SetCurrentBet(newBet);
+}
+
+void SimpleSlot::RegisterPreProcessor(engine::Ref<ISlotSpinPreProcessor> preProcessor) {
+  m_SpinPreProcessors.Add(preProcessor);
+}
+void SimpleSlot::UnRegisterPreProcessor(engine::Ref<ISlotSpinPreProcessor> preProcessor) {
+  m_SpinPreProcessors.Remove(preProcessor);
+}
+void SimpleSlot::RegisterPostProcessor(engine::Ref<ISlotSpinPostProcessor> postProcessor) {
+  m_SpinPostProcessors.AddByPriority(
+      postProcessor, [](const auto& each) { return each.SpinPostprocessPriority(); });
+}
+void SimpleSlot::UnRegisterPostProcessor(engine::Ref<ISlotSpinPostProcessor> postProcessor) {
+  m_SpinPostProcessors.RemoveAfterNextCall(postProcessor);
+}
+void SimpleSlot::RegisterSpinListener(engine::Ref<ISlotSpinListeners> listener) {
+  m_SpinListeners.Add(listener);
+}
+void SimpleSlot::UnRegisterSpinListener(engine::Ref<ISlotSpinListeners> listener) {
+  m_SpinListeners.RemoveAfterNextCall(listener);
+}
+void SimpleSlot::RegisterFreeSpinSourceChangeListener(
+    engine::Ref<IFreeSpinSourceChangeListener> listener) {
+  m_FreeSpinSourceListeners.Add(listener);
+}
+void SimpleSlot::UnRegisterFreeSpinSourceChangeListener(
+    engine::Ref<IFreeSpinSourceChangeListener> listener) {
+  m_FreeSpinSourceListeners.Remove(listener);
+}
+
+void SimpleSlot::RegisterSpinResultProvider(engine::Ref<ISpinResultProvider> provider) {
+  if (CanRegisterSpinResultProvider()) m_CurrentSpinResultProvider = provider;
+}
+void SimpleSlot::UnRegisterSpinResultProvider(engine::Ref<ISpinResultProvider> provider) {
+  if (m_CurrentSpinResultProvider == provider) m_CurrentSpinResultProvider = nullptr;
+}
+
+void SimpleSlot::DebugSymbolGrid(const SymbolGrid& grid) { m_DebugSpins->SpinGrid(grid); }
+
+template <typename Call>
+void SimpleSlot::ForEachDebugCommandsProvider(Call call) {
+  const auto callIfProvider = [&](const auto& item) {
+    if (auto* provider = dynamic_cast<IDebugCommandsProvider*>(item.get())) call(*provider);
+  };
+  callIfProvider(m_DebugSpins);
+  for (const auto& state : m_StateMachine.GetTransitionRegisteredStates()) callIfProvider(state);
+  for (const auto& module : m_SlotModules) callIfProvider(module);
+}
+
+void SimpleSlot::RegisterDebugCommands(IDebugService& debugService) {
+  ForEachDebugCommandsProvider(
+      [&](auto& provider) { provider.RegisterDebugCommands(debugService); });
+}
+
+void SimpleSlot::UnregisterDebugCommands(IDebugService& debugService) {
+  ForEachDebugCommandsProvider(
+      [&](auto& provider) { provider.UnregisterDebugCommands(debugService); });
+}
+
+}  // namespace velmora

@@ -1,0 +1,62 @@
+#include "slots/runtime/states/ProcessWinSlotState.h"
+
+#include "framework/animation/CallbackCommand.h"
+#include "slots/runtime/SlotChannels.h"
+
+namespace velmora {
+namespace {
+
+// Seconds that every win is shown, however fast the player taps.
+constexpr float kUnskipableTime = 0.35f;
+
+}  // namespace
+
+using Input = SlotChannelChannelId::Input;
+
+void ProcessWinSlotState::Initialize(engine::Ref<ISlotContext> context) {
+  SlotState::Initialize(std::move(context));
+  Hear(*m_Messages, Input::SPIN, &ProcessWinSlotState::OnInterruptWithAutoSpin);
+  Hear(*m_Messages, Input::INTERRUPT, &ProcessWinSlotState::OnInterruptWithAutoSpin);
+  Hear(*m_Messages, Input::BACK, &ProcessWinSlotState::OnBackInterrupt);
+  Hear(*m_Messages, Input::AUTO_SPIN, &ProcessWinSlotState::OnAutoSpin);
+}
+
+void ProcessWinSlotState::Enter() {
+  m_BackActionRequested = m_Finished = m_ForceCompleted = false;
+  Run(ProcessWin());
+}
+
+engine::Task<> ProcessWinSlotState::ProcessWin() {
+  m_Slot->AddCurrentSpinWin();
+  const auto animation = Play(GetWinAnimationCommand(), {.UnskipableTime = kUnskipableTime});
+  animation->OnForceComplete(WhileAlive<void>(*this, [this] { m_ForceCompleted = true; }));
+  co_await WhileCurrent(animation->WaitForComplete());
+  m_Finished = true;
+}
+
+bool ProcessWinSlotState::IsHighWin() const {
+  return velmora::IsHighWin(m_SlotContext->CurrentSpin()->WinType());
+}
+
+void ProcessWinSlotState::OnInterruptWithAutoSpin() {
+  if (IsHighWin()) return;
+  m_SpinHandle->SetNextSpinAuto(m_AutoSpinAfterSkip);
+  m_AnimationProcessor->ForceComplete();
+}
+
+void ProcessWinSlotState::OnBackInterrupt() {
+  if (IsHighWin()) return;
+  m_BackActionRequested = true;
+  m_AnimationProcessor->ForceComplete();
+}
+
+void ProcessWinSlotState::OnAutoSpin(bool on) {
+  SetAutoSpin(on);
+  if (on) {
+    OnInterruptWithAutoSpin();
+  } else {
+    m_AnimationProcessor->ForceComplete();
+  }
+}
+
+}  // namespace velmora

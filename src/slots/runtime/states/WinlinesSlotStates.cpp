@@ -1,0 +1,80 @@
+#include "slots/runtime/states/WinlinesSlotStates.h"
+
+#include "framework/services/Locator.h"
+#include "slots/outcome/SlotSettings.h"
+#include "slots/runtime/SlotChannels.h"
+
+namespace velmora {
+
+using Input = SlotChannelChannelId::Input;
+
+void WinlinesSlotStateBase::Initialize(engine::Ref<ISlotContext> context) {
+  SlotState::Initialize(context);
+  m_BetsHandler = context->Services().Get<IBetsHandler>();
+  m_Settlement = context->Services().Get<SpinSettlement>();
+  Hear(*m_Messages, Input::SPIN, &WinlinesSlotStateBase::OnSpin);
+  Hear(*m_Messages, Input::CLAIM, &WinlinesSlotStateBase::OnSpin);
+  Hear(*m_Messages, Input::AUTO_SPIN, &WinlinesSlotStateBase::OnAutoSpin);
+  Hear(*m_Messages, Input::BACK, &WinlinesSlotStateBase::OnBack);
+}
+
+void WinlinesSlotStateBase::Enter() {
+  m_Finished = m_Back = m_IsSkipped = false;
+  if (IsClaimActive()) m_BetsHandler->RemoveChangeBlocker(m_Slot.Get());
+  m_SlotView->RemoveExitBlocker(m_Slot.Get());
+  Run(ProcessClaim());
+}
+
+void WinlinesSlotStateBase::Exit() {
+  if (IsClaimActive()) m_BetsHandler->AddChangeBlocker(m_Slot.Get());
+}
+
+engine::Task<> WinlinesSlotStateBase::ProcessClaim() {
+  if (IsClaimActive()) {
+    ProcessClaimWin();
+    co_await WaitForImportantCommands();
+  }
+  const auto winLines = m_IsSkipped ? nullptr : GetWinLinesAnimation();
+  if (winLines) co_await WhileCurrent(Play(winLines)->WaitForComplete());
+  if (IsClaimActive()) {
+    m_SlotContext->Win().ClaimWin();
+    Tell(SlotChannelChannelId::LifeCycle::AFTER_CLAIM_ANIMATION);
+  }
+  m_Finished = true;
+}
+
+void WinlinesSlotStateBase::ProcessClaimWin() {
+  m_SlotContext->Win().ProcessCurrentWin();
+  const WinRecord win = m_Settlement->PayWin();
+  const CurrencyValue& bet = m_SlotContext->CurrentSpin()->Bet();
+  const WinMultiplier multiplier{bet.Value == 0 ? 0
+                                                : ScaleAmount(win.baseValue.Value, 100, bet.Value)};
+  Tell(SlotChannelChannelId::Output::HIGH_WIN_DONE,
+       m_SlotContext->GetSlotSettings().GetWin(multiplier));
+}
+
+void WinlinesSlotStateBase::OnSpin() {
+  m_SpinHandle->SetNextSpinAuto(true);
+  EndWinLines();
+}
+
+void WinlinesSlotStateBase::OnAutoSpin(bool on) {
+  SetAutoSpin(on);
+  if (on) {
+    OnSpin();
+  } else {
+    EndWinLines();
+  }
+}
+
+void WinlinesSlotStateBase::OnBack() {
+  m_Back = !m_SlotView->ExitLocked();
+  if (m_Back) EndWinLines();
+}
+
+void WinlinesSlotStateBase::EndWinLines() {
+  m_IsSkipped = true;
+  m_AnimationProcessor->ForceComplete();
+}
+
+}  // namespace velmora

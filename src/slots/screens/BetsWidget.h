@@ -1,0 +1,42 @@
+#pragma once
+
+#include "economy/PrefsSettings.h"
+#include "engine/canvas/Button.h"
+#include "engine/canvas/Label.h"
+#include "framework/screens/ScreenWidget.h"
+#include "slots/runtime/bets/PlayerBetsService.h"
+
+namespace velmora {
+
+// Chooses the bet.
+class BetsWidget final : public ScreenWidget,
+                         public IInitializeWithContext<IContext>,
+                         public IBetChangedListener {
+  ENGINE_TYPE(BetsWidget)
+ public:
+  void Initialize(engine::Ref<IContext> context) override;
+  void DeInitialize() override;
+
+  void OnBetChanged(const CurrencyValue& newBet, bool automaticMaxBet) override { Refresh(newBet); }
+  void OnBetActiveChanged(bool active) override { RefreshButtons(); }
+
+ private:
+  void OnShow(bool isOnTop) override { Refresh(m_PlayerBetsService->CurrentBet()); }
+  void OnBetUnlocked(const BetUnlockEventHandlerData&) { RefreshButtons(); }
+  void Refresh(const CurrencyValue& bet);
+  void RefreshButtons();
+  void Increase();
+  void Decrease();
+  void ChooseMaximum();
+
+  engine::Ref<engine::Button> m_PlusButton;
+  engine::Ref<engine::Button> m_MinusButton;
+  engine::Ref<engine::Button> m_MaxBetButton;  // may be missing
+  engine::Ref<engine::Label> m_BetText;
+
+  engine::Ref<PlayerBetsService> m_PlayerBetsService;
+  engine::Ref<PlayerBetsUnlockService> m_PlayerBetsUnlockService;
+  engine::Ref<PrefsSettings> m_PrefsSettings;
+};
+
+}  // namespace velmora

@@ -1,0 +1,100 @@
+#include "slots/screens/SimpleSlotScene.h"
+
+#include "engine/task/Waits.h"
+#include "engine/time/Clock.h"
+#include "framework/animation/AnimationQueueProcessor.h"
+#include "framework/screens/ScreenHolderStack.h"
+#include "framework/services/Locator.h"
+#include "services/ChannelId.h"
+#include "services/VibrationService.h"
+#include "slots/outcome/brain/BrainService.h"
+#include "slots/reels/SimpleSlotWidget.h"
+#include "slots/runtime/bets/PlayerBetsService.h"
+#include "slots/runtime/SimpleSlot.h"
+#include "slots/runtime/SlotChannels.h"
+#include "slots/screens/SimpleSlotScreen.h"
+
+namespace velmora {
+
+using engine::Make;
+using engine::Ref;
+using engine::Task;
+
+ENGINE_DESCRIBE(SimpleSlotScene) {
+  fields.Add("SlotSettings", m_SlotSettings);
+  fields.Add("ScreenHolder", m_SimpleSlotScreenHolder);
+  fields.Add("SlotWidget", m_SlotWidget);
+  fields.Add("SlotAnimationProvider", m_SlotAnimationProvider);
+}
+
+ContextInitializers SimpleSlotScene::CreateContext(Ref<IContext> gameContext) {
+  if (!m_SlotSettings.IsValid()) throw std::runtime_error("The scene names no slot's settings");
+  const auto context = Make<SimpleSlotContext>(gameContext, *m_SlotSettings.GetSettings());
+  m_SlotContext = context;
+  return UseContext(context);
+}
+
+void SimpleSlotScene::RegisterDependencies(IDependencyManager& manager) {
+  const SlotSettings& settings = m_SlotContext->GetSlotSettings();
+  const std::shared_ptr<SimpleSlot> slot = settings.CreateSlot();
+  m_Slot = slot;
+  m_Slot->RegisterDependencies(manager);
+  manager.Register(slot);
+  manager.Register({Make<BrainService>(settings), Make<PlayerBetsService>(), Make<MessageBroker>(),
+                    Make<AnimationQueueProcessor>(), Make<VibrationService>(),
+                    m_SlotWidget->shared_from_this(), m_SlotAnimationProvider->shared_from_this()});
+}
+
+Task<> SimpleSlotScene::AddScreen() {
+  m_SimpleSlotScreenHolder->Initialize(Ref<ISlotContext>(m_SlotContext));
+  const Ref<SimpleSlotScreen> screen = co_await m_SimpleSlotScreenHolder->PreInitSlotScreen();
+  m_ServiceManager->Register(screen->shared_from_this());
+  m_ServiceManager->Register(screen->GetSpinHandle()->shared_from_this());
+  m_ServiceManager->Register(m_SimpleSlotScreenHolder->shared_from_this(), "SlotScreenHolder");
+}
+
+Task<> SimpleSlotScene::OnActivate(Ref<ITypeLocator>) {
+  m_SlotContext->Services().Get<ScreenHolderStack>()->ActivateScreenHolder(
+      Ref<IScreenHolder>(m_SimpleSlotScreenHolder));
+  co_await m_SimpleSlotScreenHolder->Show(SimpleSlotScreen::ID).WaitForShow();
+  Messages().Publish(ChannelId::ON_SLOT_ENTER);
+  Messages().Publish(SlotChannelChannelId::LifeCycle::ON_SLOT_ACTIVATE, m_SlotContext);
+  m_Slot->Start();
+}
+
+Task<GameResult> SimpleSlotScene::Play() {
+  bool isRunning = true;
+  while (isRunning) {
+    co_await engine::NextFrame();
+    if (TopScreenIsSlotScreen()) isRunning = m_Slot->OnUpdate(engine::GameClock().DeltaTime());
+  }
+  co_return GameResult();
+}
+
+bool SimpleSlotScene::TopScreenIsSlotScreen() const {
+  return dynamic_cast<SimpleSlotScreen*>(m_SimpleSlotScreenHolder->GetTopOnStack().Get());
+}
+
+Task<> SimpleSlotScene::OnDeActivate() {
+  Messages().Publish(SlotChannelChannelId::LifeCycle::ON_SLOT_DEACTIVATE);
+  m_Slot->Settle();
+  return {};
+}
+
+void SimpleSlotScene::OnPause(bool isPaused) {
+  if (!isPaused) Messages().Publish(ChannelId::ON_APP_RESUME);
+}
+
+void SimpleSlotScene::OnQuit() {
+  if (m_Slot) m_Slot->Settle();
+}
+
+void SimpleSlotScene::RegisterDebugCommands(IDebugService& debugService) {
+  debugService.RegisterGenericKey("App", "Resume", [this] { OnPause(false); });
+}
+
+void SimpleSlotScene::UnregisterDebugCommands(IDebugService& debugService) {
+  debugService.RemoveGroup("App");
+}
+
+}  // namespace velmora

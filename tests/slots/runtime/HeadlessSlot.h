@@ -1,0 +1,214 @@
+#pragma once
+
+#include <functional>
+
+#include "app/SlotHubDataManager.h"
+#include "engine/scene/Node.h"
+#include "engine/time/Clock.h"
+#include "engine/time/FrameLoop.h"
+#include "framework/animation/AnimationQueueProcessor.h"
+#include "framework/settings/SettingsManager.h"
+#include "framework/time/SimpleTimersService.h"
+#include "slots/outcome/brain/BrainService.h"
+#include "slots/outcome/scripted/ScriptedWinService.h"
+#include "slots/outcome/SlotSettings.h"
+#include "slots/runtime/CurrencyLevelConverter.h"
+#include "slots/runtime/SimpleSlot.h"
+#include "slots/runtime/SlotChannels.h"
+#include "slots/runtime/SlotStateAwaiter.h"
+
+// A whole slot without screen and scene, for tests and benchmarks.
+namespace velmora {
+
+// Stands for reels, animations, spin button and screen. Every animation ends at once, unless a test
+// wants another one.
+class TestPresentation final : public engine::Object,
+                               public ISlotVisual,
+                               public ISlotAnimationsProvider,
+                               public ISpinHandle,
+                               public ISlotView {
+ public:
+  // Gets "enter", "idle", "spin", "win", "lines" or "feature lines".
+  std::function<Command(const char* animation)> makeAnimation = [](const char*) {
+    return AnimationCommand::Empty();
+  };
+
+  void SetSymbols(std::shared_ptr<const SymbolGrid> grid) override { symbols = std::move(grid); }
+  void ApplyWidgetsToInnerCells() override {}
+  std::map<SymbolCoordinates, engine::Ref<SymbolWidget>> GetCoordSymbolsWidgets(
+      const SymbolCoordinatesSet&) const override {
+    return {};
+  }
+  engine::Ref<SymbolWidget> GetSymbolVisual(const SlotSymbolSettingId&, int) override { return {}; }
+  void SetSymbolVariant(const SlotSymbolSettingId&, int) override {}
+  engine::Rect GetWorldRect(SymbolCoordinates, float) const override { return {}; }
+
+  Command GetSlotEnterAnimationCommand() override { return makeAnimation("enter"); }
+  Command GetIdleAnimationCommand() override { return makeAnimation("idle"); }
+  Command GetSpinAnimation() override { return makeAnimation("spin"); }
+  Command GetWinAnimation() override { return makeAnimation("win"); }
+  Command GetWinLinesAnimation() override { return makeAnimation("lines"); }
+  Command GetFeatureStartWinLinesAnimation() override { return makeAnimation("feature lines"); }
+  void SetResultAnimationType(WinLinesAnimationType) override {}
+  void SetSpeed(int) override {}
+  int GetAutoSpinDelay() const override { return autoSpinDelay; }
+  int GetSpeedUpSpinDelay() const override { return speedUpSpinDelay; }
+  engine::Task<> PlayFeatureGameAnimation(SlotAnimationPhase,
+                                          engine::Ref<FeatureGameContext>) override {
+    return {};
+  }
+
+  bool AutoSpin() const override { return autoSpin; }
+  bool NextSpinAuto() const override { return nextSpinAuto; }
+  bool AutoSpinLocked() const override { return false; }
+  void SetSpinHandle(const SpinHandleData&) override {}
+  void OnSpin() override { nextSpinAuto = false; }
+  void SetNextSpinAuto(bool on) override { nextSpinAuto = on; }
+  void SetAutoSpin(bool on) override { autoSpin = on; }
+  void LockAutoSpin(bool) override {}
+
+  bool ExitLocked() const override { return !exitBlockers.empty(); }
+  void AddExitBlocker(const void* blocker) override { exitBlockers.insert(blocker); }
+  void RemoveExitBlocker(const void* blocker) override { exitBlockers.erase(blocker); }
+  engine::Signal<bool>& OnExitBlockerChanged() override { return exitBlockerChanged; }
+  bool IsVisible() const override { return isVisible; }
+  engine::Task<engine::Ref<ScreenWidget>> InstantiateComponent(std::string, SlotScreenPlacement,
+                                                               bool) override {
+    co_return nullptr;
+  }
+  engine::Task<> ShowBottomBarHighWin(SlotWinType, CurrencyValue) override { return {}; }
+
+  std::shared_ptr<const SymbolGrid> symbols;
+  int autoSpinDelay = 0;
+  int speedUpSpinDelay = 0;
+  bool autoSpin = false;
+  bool nextSpinAuto = false;
+  bool isVisible = true;
+  std::set<const void*> exitBlockers;
+  engine::Signal<bool> exitBlockerChanged;
+
+ private:
+  engine::Node& ProviderNode() const override { throw std::logic_error("There are no nodes"); }
+};
+
+// A new player with the services of the whole game, as far as slots use them.
+class HeadlessGame {
+ public:
+  HeadlessGame() {
+    context->SetVeylEvents(events);
+    context->SetSettings(BaseSettingsManager::LoadSetting());
+    data->LoadProfile("");
+    context->SetDataModules(data);
+    context->SetServiceLocator(services);
+    const std::shared_ptr<engine::Object> all[] = {
+        clock,
+        engine::Make<SimpleTimersService>(),
+        engine::Make<SlotStateAwaiter>(),
+        engine::Make<WaitForAllImportantCommands>(),
+        engine::Make<CurrencyInventoryService>(),
+        engine::Make<CurrencyLevelConverter>(),
+        engine::Make<BoosterService>(),
+        engine::Make<LevelProgressService>(),
+        engine::Make<PlayerBetsUnlockService>(),
+        engine::Make<ScriptedWinService>(),
+    };
+    for (const auto& service : all) services->Register(service);
+    services->Initialize().Result();
+    services->Start(events).Result();
+  }
+  ~HeadlessGame() {
+    services->DeInitialize();
+    BaseSettingsManager::Unload();
+  }
+
+  template <typename T>
+  T& Get() {
+    return *services->Get<T>();
+  }
+  SettingsID<CurrencySettings> CoinID() {
+    return BaseSettingsManager::Get<CurrencySettingsCollection>()->CoinID;
+  }
+  std::int64_t Coins() { return Get<CurrencyInventoryService>().GetValue(CoinID()); }
+
+  class GameTime final : public engine::Object, public ITimeService {
+   public:
+    engine::DateTime Now() const override { return UtcNow(); }
+    engine::DateTime UtcNow() const override {
+      return start + engine::TimeSpan::FromSeconds(engine::GameClock().Now());
+    }
+    float Time() const override { return static_cast<float>(engine::GameClock().Now()); }
+    engine::DateTime start{2026, 1, 1};
+  };
+
+  std::shared_ptr<GameTime> clock = engine::Make<GameTime>();
+  std::shared_ptr<VeylEventsHandler> events = engine::Make<VeylEventsHandler>();
+  std::shared_ptr<SlotHubDataManager> data = engine::Make<SlotHubDataManager>();
+  std::shared_ptr<AppContext> context = engine::Make<AppContext>();
+  std::shared_ptr<DependencyManager> services = engine::Make<DependencyManager>(
+      ContextInitializers::For<IContext>(context), engine::Ref<ILocator>());
+};
+
+// One visit of a slot.
+class HeadlessSlot {
+ public:
+  HeadlessSlot(HeadlessGame& game, std::string_view name) : m_Game(game) {
+    for (const auto& each : BaseSettingsManager::GetAll<SlotSettings>()) {
+      if (each->GetName() == name) settings = each;
+    }
+    context = engine::Make<SimpleSlotContext>(game.context, *settings);
+    services = engine::Make<DependencyManager>(ContextInitializers::For<SimpleSlotContext>(context),
+                                               engine::Ref<ILocator>(game.services));
+    context->SetServiceLocator(services);
+    slot = settings->CreateSlot();
+    slot->RegisterDependencies(*services);
+    const std::shared_ptr<engine::Object> all[] = {
+        slot,
+        engine::Make<BrainService>(*settings),
+        engine::Make<PlayerBetsService>(),
+        messages,
+        animations,
+        presentation,
+    };
+    for (const auto& service : all) services->Register(service);
+    const engine::Task<> initialization = services->Initialize();
+    while (!initialization.IsFinished()) engine::Frames().Step(0);
+    initialization.Result();
+    services->Start(game.events).Result();
+    game.Get<ScriptedWinService>().EnterSlot(*services);
+    slot->Start();
+  }
+  ~HeadlessSlot() {
+    m_Game.Get<ScriptedWinService>().LeaveSlot();
+    services->DeInitialize();
+    context->Dispose();
+  }
+
+  // A frame; false when the player has left.
+  bool Step(double seconds = 1.0 / 60) {
+    engine::Frames().Step(seconds);
+    m_Game.events->OnUpdate();
+    return slot->OnUpdate(static_cast<float>(seconds));
+  }
+  template <typename... Args>
+  void Send(const MessageChannel<Args...>& channel, std::type_identity_t<Args>... args) {
+    messages->Publish(channel, args...);
+  }
+  template <typename State>
+  bool IsIn() const {
+    return dynamic_cast<const State*>(slot->StateMachine().CurrentState().get()) != nullptr;
+  }
+  PlayerBetsService& Bets() { return *services->Get<PlayerBetsService>(); }
+
+  engine::Ref<SlotSettings> settings;
+  std::shared_ptr<SimpleSlotContext> context;
+  std::shared_ptr<DependencyManager> services;
+  std::shared_ptr<SimpleSlot> slot;
+  std::shared_ptr<MessageBroker> messages = engine::Make<MessageBroker>();
+  std::shared_ptr<AnimationQueueProcessor> animations = engine::Make<AnimationQueueProcessor>();
+  std::shared_ptr<TestPresentation> presentation = engine::Make<TestPresentation>();
+
+ private:
+  HeadlessGame& m_Game;
+};
+
+}  // namespace velmora
