@@ -1,8 +1,5 @@
 #include "engine/program/Program.h"
 
-#include <fmt/format.h>
-#include <unistd.h>
-
 #include <chrono>
 
 #include "engine/canvas/CanvasView.h"
@@ -28,19 +25,6 @@ double SecondsBetween(SteadyClock::time_point from, SteadyClock::time_point to) 
   return std::chrono::duration<double>(to - from).count();
 }
 
-// Where that can't even be entered, everybody who looks for a file would fail: the game then runs
-// with a folder for this run alone.
-const std::filesystem::path& UsableDataFolder() {
-  std::error_code error;
-  std::filesystem::exists(DataFolder() / "Preferences.json", error);
-  if (error) {
-    LogError("Nothing of this game is kept: {} can't be entered: {}", DataFolder().string(),
-             error.message());
-    SetDataFolder(std::filesystem::temp_directory_path() / fmt::format("velmora-{}", getpid()));
-  }
-  return DataFolder();
-}
-
 Program* g_Current = nullptr;
 
 }  // namespace
@@ -48,7 +32,7 @@ Program* g_Current = nullptr;
 Program* Program::Current() { return g_Current; }
 
 Program::Program(const Options& options)
-    : m_DataLock(UsableDataFolder()),
+    : m_DataLock(DataFolder()),
       m_Window(options.window),
       m_Renderer(GameFolder() / "content/shaders"),
       m_Audio(Mixer::Main(), !options.isScripted && !m_Window.IsOffscreen(), options.soundFile),

@@ -12,7 +12,6 @@
 #include "engine/scene/Template.h"
 #include "engine/sound/SoundSource.h"
 #include "engine/time/FrameLoop.h"
-#include "LogCapture.h"
 #include "TestFolder.h"
 
 namespace engine {
@@ -47,19 +46,6 @@ class StepScriptTest : public testing::Test {
                                 .isScripted = true,
                                 .soundFile = m_Folder / "run.wav"};
 };
-
-TEST_F(StepScriptTest, RunsWithoutItsDataFolder) {
-  const std::filesystem::path before = DataFolder();
-  SetDataFolder(m_Folder.Path() / std::string(300, 'x'));
-  const LogCapture log;
-  {
-    Program program(m_Options);
-    EXPECT_FALSE(exists(DataFolder() / "Preferences.json")) << "nobody who looks for a file fails";
-  }
-  EXPECT_THAT(log.Lines(), testing::ElementsAre(testing::HasSubstr("File name too long")));
-  std::filesystem::remove_all(DataFolder());
-  SetDataFolder(before);
-}
 
 TEST_F(StepScriptTest, TapsWhatCanBeTappedAndTellsLineAndReasonOfAFault) {
   Program program(m_Options);
