@@ -114,12 +114,37 @@ Sound SpinLoop() {
   return sound;
 }
 
+// Played when a reel begins to bounce: it strikes where the bounce is deepest.
 Sound ReelStop(double pitch) {
-  return Sound(0.4)
-      .Add(Tone{.length = 0.2, .from = pitch * 1.9, .to = pitch, .colour = Warm})
-      .Add(Tone{.length = 0.05, .from = 900, .to = 700, .gain = 0.4, .colour = Wood})
-      .Add(Noise{.length = 0.07, .from = 1200, .to = 500, .gain = 0.4, .peak = 0.05})
+  constexpr double kDeepest = 0.1;
+  return Sound(0.4 + kDeepest)
+      .Add(Tone{.start = kDeepest, .length = 0.2, .from = pitch * 1.9, .to = pitch, .colour = Warm})
+      .Add(Tone{
+          .start = kDeepest, .length = 0.05, .from = 900, .to = 700, .gain = 0.4, .colour = Wood})
+      .Add(Noise{
+          .start = kDeepest, .length = 0.07, .from = 1200, .to = 500, .gain = 0.4, .peak = 0.05})
       .AddRoom(0.25);
+}
+
+// Gems that fall on a stone, and once more a little softer.
+Sound ReelGlass(double pitch) {
+  Sound sound(0.5);
+  for (const auto& [start, gain] : {std::pair(0.0, 1.0), std::pair(0.05, 0.7), {0.14, 0.3}}) {
+    sound
+        .Add(Tone{.start = start,
+                  .length = 0.16,
+                  .from = pitch * (1 + start),
+                  .gain = gain,
+                  .attack = 0.001,
+                  .colour = Bell})
+        .Add(Tone{.start = start,
+                  .length = 0.03,
+                  .from = pitch / 2,
+                  .gain = 0.5 * gain,
+                  .attack = 0.001,
+                  .colour = Wood});
+  }
+  return sound.AddRoom(0.2);
 }
 
 // Rises in waves while the last reels still turn.
@@ -209,6 +234,9 @@ std::vector<Effect> MakeEffects() {
   // Each reel stops a little higher than the one before.
   for (int reel = 1; reel <= 6; ++reel) {
     add("reel-stop-" + std::to_string(reel), -18, ReelStop(88 * std::pow(2, (reel - 1) / 12.0)));
+  }
+  for (int reel = 1; reel <= 5; ++reel) {
+    add("reel-glass-" + std::to_string(reel), -20, ReelGlass(Pentatonic(1760, reel - 1)));
   }
   add("tension", -19, Tension(), true);
   add("card", -21,

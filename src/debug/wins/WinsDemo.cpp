@@ -19,7 +19,7 @@ ENGINE_DESCRIBE(WinsDemoButton) {
   fields.Add("Demo", Demo);
   fields.Add("Win", Win);
 }
-ENGINE_OPERATION(WinsDemoButton, Play);
+ENGINE_OPERATION(WinsDemoButton, PlayWin);
 
 void WinsDemo::OnStart() {
   m_Context->SetSettings(BaseSettingsManager::LoadSetting());
@@ -51,6 +51,12 @@ Ref<IScreenHolder> WinsDemo::GetScreenHolder() const { return const_cast<WinsDem
 
 engine::Task<> WinsDemo::Play(WinMultiplier win) {
   if (m_Playing) m_Playing->ForceComplete();
+  if (m_SpinNumber == 0) {
+    for (const auto& component : m_Components->SlotComponents()) {
+      auto* loads = dynamic_cast<IInitializeAsync*>(component.get());
+      if (loads) co_await loads->InitializeAsync();
+    }
+  }
   const SlotSettings& slot = m_SlotContext->GetSlotSettings();
   const auto grid = m_Components->GetComponent<ISlotPrototypeProvider>(slot.PrototypeProviderID)
                         ->GetPrototype(win);

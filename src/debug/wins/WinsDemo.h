@@ -44,7 +44,7 @@ class WinsDemo final : public ScreenHolder, public IScreenHolderLocator {
 class WinsDemoButton final : public engine::Component {
   ENGINE_TYPE(WinsDemoButton)
  public:
-  void Play() { Forget(Demo->Play(Win)); }
+  void PlayWin() { Forget(Demo->Play(Win)); }
 
  private:
   engine::Ref<WinsDemo> Demo;

@@ -41,6 +41,17 @@ void SetMask(const DrawList::Batch& batch) {
                                    : GL_KEEP);
 }
 
+// Of a batch, in the list's pixels.
+Rect BoundsOf(const DrawList& list, const DrawList::Batch& batch) {
+  Vec2 min = list.Size(), max;
+  for (const uint32_t index : list.Indices().subspan(batch.firstIndex, batch.indexCount)) {
+    const Vec2 place = list.Vertices()[index].position;
+    min = {std::min(min.x, place.x), std::min(min.y, place.y)};
+    max = {std::max(max.x, place.x), std::max(max.y, place.y)};
+  }
+  return Rect::FromCorners(min, max);
+}
+
 }  // namespace
 
 struct Renderer::State {
@@ -49,6 +60,8 @@ struct Renderer::State {
   std::shared_ptr<Texture> white = MakeWhite();
   Material plain;
   unsigned vertices = 0, indices = 0, layout = 0;
+  unsigned below = 0;  // a texture with what pictures that blend by themselves cover
+  Vec2 belowSize;
   Statistics statistics;
 
   ShaderProgram& Program(const Material& material, bool softClip, bool mask) {
@@ -60,6 +73,22 @@ struct Renderer::State {
     std::unique_ptr<ShaderProgram>& program = programs[key];
     if (!program) program = Load(material.GetShader(), keywords);
     return *program;
+  }
+
+  // `part` of the target, which is `size` large, to the same place of the texture.
+  void CopyBelow(const Rect& part, Vec2 size, int unit) {
+    glActiveTexture(GL_TEXTURE0 + unsigned(unit));
+    if (!below) glGenTextures(1, &below);
+    glBindTexture(GL_TEXTURE_2D, below);
+    if (belowSize != size) {
+      belowSize = size;
+      glTexImage2D(GL_TEXTURE_2D, 0, GL_RGB, int(size.x), int(size.y), 0, GL_RGB, GL_UNSIGNED_BYTE,
+                   nullptr);
+      glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
+    }
+    const int x = int(part.x), y = int(part.y);
+    glCopyTexSubImage2D(GL_TEXTURE_2D, 0, x, y, x, y, int(std::ceil(part.Max().x)) - x,
+                        int(std::ceil(part.Max().y)) - y);
   }
 
   // A missing or faulty shader must not end the game: its pictures show plainly.
@@ -97,6 +126,7 @@ Renderer::Renderer(const std::filesystem::path& shaderFolder) : m_State(std::mak
 }
 
 Renderer::~Renderer() {
+  if (m_State->below) glDeleteTextures(1, &m_State->below);
   glDeleteVertexArrays(1, &m_State->layout);
   glDeleteBuffers(1, &m_State->vertices);
   glDeleteBuffers(1, &m_State->indices);
@@ -155,6 +185,14 @@ void Renderer::Draw(const DrawList& list, Texture* target, Color background) {
     program.Use(material, *state.white, toScreen);
     if (soft) program.SetClip(clip.rect, clip.softness);
     (batch.state.texture ? *batch.state.texture : *state.white).Bind(0);
+    if (program.BelowUnit()) {
+      const Rect bounds = Intersection(BoundsOf(list, batch), seen);
+      if (bounds.IsEmpty()) continue;
+      const Vec2 low = bounds.Min() * scale, high = bounds.Max() * scale;
+      state.CopyBelow(target ? Rect::FromCorners({low.x, size.y - high.y}, {high.x, size.y - low.y})
+                             : Rect::FromCorners(low, high),
+                      size, program.BelowUnit());
+    }
     SetBlend(material.GetBlend());
     SetMask(batch);
     const bool visible = batch.maskStep == 0;

@@ -110,6 +110,9 @@ ShaderProgram::ShaderProgram(const std::string& name, const std::string& source,
       m_ClipRect = location;
     } else if (inputName == "ClipSoftness") {
       m_ClipSoftness = location;
+    } else if (inputName == "Below") {
+      m_BelowUnit = ++textures;
+      glUniform1i(location, m_BelowUnit);
     } else if (inputName != "Picture") {
       const int unit = type == GL_SAMPLER_2D ? ++textures : 0;
       if (unit) glUniform1i(location, unit);

@@ -21,6 +21,8 @@ class ShaderProgram {
   // Starts using it. Inputs that the material does not set are 0; textures it lacks are `white`.
   void Use(const Material& material, Texture& white, Vec4 toScreen);
   void SetClip(const Rect& rect, Vec2 softness);
+  // Of the texture with what was drawn before; 0: the shader doesn't look at that.
+  int BelowUnit() const { return m_BelowUnit; }
 
  private:
   struct Input {
@@ -31,6 +33,7 @@ class ShaderProgram {
   };
   unsigned m_Program = 0;
   int m_ToScreen = -1, m_ClipRect = -1, m_ClipSoftness = -1;
+  int m_BelowUnit = 0;
   std::vector<Input> m_Inputs;
 };
 

@@ -90,11 +90,14 @@ ENGINE_DESCRIBE(PlayPuppetAnimationItem) {
   fields.Add("Loop", m_Loop);
   fields.Add("FadeoutDuration", m_FadeoutDuration);
   fields.Add("BlockIfPlaying", m_BlockIfPlaying);
+  fields.Add("Wait", m_Wait);
 }
 
 std::shared_ptr<AnimationCommand> PlayPuppetAnimationItem::GetAnimationTask() const {
-  return Make<PlayPuppetAnimationCommand>(m_Puppet, m_Clip, m_Loop, m_FadeoutDuration,
-                                          m_BlockIfPlaying);
+  const auto command = Make<PlayPuppetAnimationCommand>(m_Puppet, m_Clip, m_Loop, m_FadeoutDuration,
+                                                        m_BlockIfPlaying);
+  if (m_Wait) return command;
+  return Make<CallbackCommand>([command] { Forget(command->PlayAsync()); });
 }
 
 ENGINE_DESCRIBE(PlayParticlesAnimationItem) { fields.Add("Particles", m_Particles); }

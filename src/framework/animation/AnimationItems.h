@@ -61,6 +61,7 @@ class PlayPuppetAnimationItem final : public engine::Object, public IAnimationIt
   bool m_Loop = false;  // until it is skipped
   float m_FadeoutDuration = 0.2f;
   bool m_BlockIfPlaying = false;  // nothing happens while that clip plays
+  bool m_Wait = true;             // else it plays on by itself
 };
 
 // The particles fly on by themselves.

@@ -47,6 +47,12 @@ void PlayableAnimation::ChangeClip(std::shared_ptr<engine::AnimationClip> clip) 
   End();
 }
 
+void PlayableAnimation::ChangeClip(std::shared_ptr<engine::AnimationClip> clip,
+                                   std::vector<Event> events) {
+  Events = std::move(events);
+  ChangeClip(std::move(clip));
+}
+
 Task<> PlayableAnimation::PlayAsync(float speed) {
   if (!IsActiveAndEnabled()) return {};
   if (!m_Clip) engine::LogError("PlayableAnimation {} has no Clip", GetNode().GetName());

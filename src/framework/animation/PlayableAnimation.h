@@ -23,6 +23,13 @@ namespace velmora {
 class PlayableAnimation final : public ScreenWidget {
   ENGINE_TYPE(PlayableAnimation)
  public:
+  struct Event {
+    float Time = 0;  // a fraction of the clip's length
+    std::vector<engine::EventList::Call> Action;
+    bool wasCalled = false;
+    void DescribeTo(engine::Fields& fields);
+  };
+
   // These do nothing while the component is inactive. With Loop a play ends after the first time
   // round, but the clip goes on.
   void Play() { Forget(PlayAsync()); }
@@ -34,16 +41,11 @@ class PlayableAnimation final : public ScreenWidget {
   // Shows the clip as it was before it played.
   void Restart();
   void ChangeClip(std::shared_ptr<engine::AnimationClip> clip);
+  void ChangeClip(std::shared_ptr<engine::AnimationClip> clip, std::vector<Event> events);
   void SetLoop(bool loop) { Loop = loop; }
 
  private:
   enum class AnimationReset { Beginning, End, SpecificTime };
-  struct Event {
-    float Time = 0;  // a fraction of the clip's length
-    std::vector<engine::EventList::Call> Action;
-    bool wasCalled = false;
-    void DescribeTo(engine::Fields& fields);
-  };
 
   void OnAwake() override;
   void OnEnabled() override;

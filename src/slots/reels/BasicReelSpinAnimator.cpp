@@ -2,9 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/task/Waits.h"
-#include "engine/time/Clock.h"
-
 namespace velmora {
 
 using engine::Task;
@@ -37,7 +34,7 @@ bool BasicReelSpinAnimator::Accepts(const SlotReelMovementSetup& movement) const
 Task<> BasicReelSpinAnimator::Move(Spin spin) {
   const auto* setup = dynamic_cast<const CylinderSpinAnimationSetup*>(spin.movement);
   const int rows = GetCells().GetInnerCellCount();
-  m_Speed = m_TimeAhead = 0;
+  m_Speed = 0;
   m_IsReversed = false;
   m_SpeedChange.reset();
 
@@ -54,22 +51,26 @@ Task<> BasicReelSpinAnimator::Move(Spin spin) {
   if (setup->SpeedModifications) {
     for (const BasicReelSpinSpeedModifierSetup& change : setup->InitialSpeedMovementModifiers) {
       ChangeSpeed(change);
-      while (IsChangingSpeed()) co_await Run();
+      co_await EachFrame([this](float seconds) {
+        Run(seconds);
+        return !IsChangingSpeed();
+      });
     }
   } else {
     m_Speed = setup->ReelSpeedRps;
     m_IsReversed = setup->ReversedDirection;
   }
-  while (!IsStopping()) co_await Run();
+  co_await EachFrame([this](float seconds) {
+    Run(seconds);
+    return IsStopping();
+  });
 
   Cylinder().BringInResult(m_IsReversed);
   EnterPhase(SpinPhase::PrototypeStart);
   co_await Land(setup);
 }
 
-Task<> BasicReelSpinAnimator::Run() {
-  co_await engine::NextFrame(Life());
-  const float seconds = engine::GameClock().DeltaTime();
+void BasicReelSpinAnimator::Run(float seconds) {
   if (m_SpeedChange) {
     SpeedChange& change = *m_SpeedChange;
     change.time += seconds;
@@ -112,17 +113,16 @@ Task<> BasicReelSpinAnimator::Land(const CylinderSpinAnimationSetup* setup) {
   }
 }
 
-Task<> BasicReelSpinAnimator::MoveBy(float cells, float seconds,
+Task<> BasicReelSpinAnimator::MoveBy(float cells, float duration,
                                      std::function<float(float)> curve) {
-  float time = std::exchange(m_TimeAhead, 0.0f), moved = 0;
-  while (true) {
-    const float target = cells * curve(seconds > 0 ? std::min(time / seconds, 1.0f) : 1);
+  return EachFrame([=, this, time = 0.0f, moved = 0.0f](float seconds) mutable {
+    time += seconds;
+    const bool isOver = time >= duration;
+    const float target = cells * curve(isOver ? 1 : time / duration);
     GetCells().Move(target - std::exchange(moved, target));
-    if (time >= seconds) break;
-    co_await engine::NextFrame(Life());
-    time += engine::GameClock().DeltaTime();
-  }
-  m_TimeAhead = time - seconds;
+    if (isOver) LeaveOver(time - duration);
+    return isOver;
+  });
 }
 
 void BasicReelSpinAnimator::ChangeSpeed(const BasicReelSpinSpeedModifierSetup& change) {

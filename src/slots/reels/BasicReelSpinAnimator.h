@@ -1,7 +1,5 @@
 #pragma once
 
-#include <functional>
-
 #include "slots/reels/ReelSpinAnimator.h"
 
 namespace velmora {
@@ -12,8 +10,10 @@ class BasicReelSpinAnimator final : public ReelSpinAnimator {
   ENGINE_TYPE(BasicReelSpinAnimator)
  public:
   bool Accepts(const SlotReelMovementSetup& movement) const override;
-  void ChangeSpeed(const BasicReelSpinSpeedModifierSetup& change) override;
-  bool IsChangingSpeed() const override { return m_SpeedChange.has_value(); }
+
+  // While it runs.
+  void ChangeSpeed(const BasicReelSpinSpeedModifierSetup& change);
+  bool IsChangingSpeed() const { return m_SpeedChange.has_value(); }
 
  private:
   struct SpeedChange {
@@ -23,7 +23,7 @@ class BasicReelSpinAnimator final : public ReelSpinAnimator {
   };
 
   engine::Task<> Move(Spin spin) override;
-  engine::Task<> Run();  // one frame at the reel's speed
+  void Run(float seconds);  // at the reel's speed
   engine::Task<> Land(const CylinderSpinAnimationSetup* setup);
   // `curve` goes from 0 to 1, and perhaps beyond it on the way.
   engine::Task<> MoveBy(float cells, float seconds, std::function<float(float)> curve);
@@ -32,8 +32,6 @@ class BasicReelSpinAnimator final : public ReelSpinAnimator {
   float m_Speed = 0;  // reel heights a second
   bool m_IsReversed = false;
   std::optional<SpeedChange> m_SpeedChange;
-  // How long ago, within the frame, the last move ended: the next one has begun then.
-  float m_TimeAhead = 0;
 };
 
 }  // namespace velmora

@@ -36,7 +36,7 @@ Ref<SymbolWidget> CylinderCellsController::ReplaceSymbolWidget(int row, int symb
   node.SetParent(GetNode());
   node.SetAnchors({0.5f, (float(row) + 0.5f) / float(GetInnerCellCount())});
   node.SetAnchoredPosition({});
-  if (data.has_value()) cell.widget->SetSymbolData(data);
+  cell.widget->SetSymbolData(data);
   return cell.widget;
 }
 
@@ -60,12 +60,13 @@ void CylinderCellsController::ShowSprites(VisualType type) {
 }
 
 void CylinderCellsController::Move(float cells) {
+  constexpr float kNextCell = 1 - 1e-4f;  // sums of small steps may fall short of it
   m_Offset += cells;
-  for (; m_Offset <= -1; ++m_Offset) {
+  for (; m_Offset <= -kNextCell; ++m_Offset) {
     for (std::size_t i = 1; i < m_Cells.size(); ++i) Put(m_Cells[i - 1], m_Cells[i].symbol);
     Put(m_Cells.back(), m_Cylinder->GetNextSymbol());
   }
-  for (; m_Offset >= 1; --m_Offset) {
+  for (; m_Offset >= kNextCell; --m_Offset) {
     for (std::size_t i = m_Cells.size() - 1; i > 0; --i) Put(m_Cells[i], m_Cells[i - 1].symbol);
     Put(m_Cells.front(), m_Cylinder->GetNextSymbol());
   }

@@ -3,11 +3,19 @@
 #include <algorithm>
 
 #include "engine/task/Waits.h"
-#include "engine/time/Clock.h"
 
 namespace velmora {
 
 using engine::Task;
+
+namespace {
+
+// After a tap to stop, what is still to be seen falls out so much faster, and the new symbols come
+// faster too.
+constexpr float kHurryOut = 5;
+constexpr float kHurryIn = 2.2f;
+
+}  // namespace
 
 ENGINE_DESCRIBE(FullReplacementReelSpinAnimator) { ReelSpinAnimator::DescribeTo(fields); }
 
@@ -26,40 +34,38 @@ Task<> FullReplacementReelSpinAnimator::Move(Spin spin) {
     GetCells().SetSymbolSprite(row, symbol);
     GetCells().SetCellOffset(row++, rows);
   }
-  if (setup->CylinderMoveInDelay > 0) co_await engine::Delay(setup->CylinderMoveInDelay, Life());
+  if (setup->CylinderMoveInDelay > 0 && !IsStopping()) {
+    co_await engine::Delay(setup->CylinderMoveInDelay, Life());
+  }
   EnterPhase(SpinPhase::PrototypeStart);
   co_await MoveIn(setup);
 }
 
 Task<> FullReplacementReelSpinAnimator::MoveOut(
     const FullReplacementCylinderSpinAnimationSetup* setup, float duration) {
-  // Told to stop, what is still to be seen falls faster.
-  constexpr float kHurry = 5;
-  const float end = duration + setup->SymbolsMoveOutDelay;
-  for (float time = 0; time < end;) {
-    co_await engine::NextFrame(Life());
-    time += engine::GameClock().DeltaTime() * (IsStopping() ? kHurry : 1);
-    PlaceCells(0, -1, setup->MoveOutEase, time / duration,
-               (time - setup->SymbolsMoveOutDelay) / duration);
-  }
+  return EachFrame([=, this, time = 0.0f](float seconds) mutable {
+    time += seconds * (IsStopping() ? kHurryOut : 1);
+    const float others = time - setup->SymbolsMoveOutDelay;
+    PlaceCells(0, -1, setup->MoveOutEase, time / duration, others / duration);
+    return others >= duration;
+  });
 }
 
 Task<> FullReplacementReelSpinAnimator::MoveIn(
     const FullReplacementCylinderSpinAnimationSetup* setup) {
-  const float end = setup->MoveInDuration + setup->SymbolsMoveInDelay;
-  bool hasLanded = false;
-  for (float time = 0, height = 1; time < end;) {
-    co_await engine::NextFrame(Life());
-    time += engine::GameClock().DeltaTime();
-    PlaceCells(1, 0, setup->MoveInEase, time / setup->MoveInDuration,
-               (time - setup->SymbolsMoveInDelay) / setup->MoveInDuration);
+  const float pace = IsStopping() ? kHurryIn : 1;  // who stops by itself is told so later
+  return EachFrame([=, this, time = 0.0f, height = 1.0f, hasLanded = false](float seconds) mutable {
+    time += seconds * pace;
+    const float others = time - setup->SymbolsMoveInDelay, duration = setup->MoveInDuration;
+    PlaceCells(1, 0, setup->MoveInEase, time / duration, others / duration);
     // It has just touched the ground when it goes up again.
     const float last = std::exchange(height, GetCells().GetCellOffset(0));
     if (!hasLanded && (height == 0 || height > last)) {
       hasLanded = true;
       PlayLandingSound();
     }
-  }
+    return others >= duration;
+  });
 }
 
 void FullReplacementReelSpinAnimator::PlaceCells(float from, float to, const MotionSetup& ease,

@@ -2,6 +2,7 @@
 
 #include "engine/scene/Node.h"
 #include "engine/task/Waits.h"
+#include "engine/time/Clock.h"
 
 namespace velmora {
 
@@ -36,12 +37,22 @@ void ReelSpinAnimator::ApplyWidgetsToInnerCells() {
 
 Task<> ReelSpinAnimator::SpinAsync(Spin spin) {
   m_IsStopping = false;
+  m_LeftOver = 0;
   EnterPhase(SpinPhase::Start);
   if (spin.startDelay > 0) co_await engine::Delay(spin.startDelay, Life());
   m_Cylinder->StartSpin(m_Cells->GetSymbols());
   co_await Move(spin);
   ApplyWidgetsToInnerCells();
   EnterPhase(SpinPhase::End);
+}
+
+Task<> ReelSpinAnimator::EachFrame(std::function<bool(float seconds)> step) {
+  return engine::Until(
+      [this, step = std::move(step), isFirst = true]() mutable {
+        const float leftOver = std::exchange(m_LeftOver, 0.0f);
+        return step(std::exchange(isFirst, false) ? leftOver : engine::GameClock().DeltaTime());
+      },
+      Life());
 }
 
 void ReelSpinAnimator::EnterPhase(SpinPhase phase) {
@@ -57,8 +68,7 @@ void ReelSpinAnimator::PlayNewAnimations(const SlotAnimationContext& slot) {
 }
 
 void ReelSpinAnimator::PlayAnimations(const SlotAnimationContext& slot, bool onlyNew) {
-  BasicReelAnimationContext context(slot, m_Index, m_Phase);
-  context.reel = this;
+  const CylinderSlotAnimationContext context(slot, m_Index, m_Phase);
   for (AnimatorComponent& animator : m_AnimatorComponents) {
     const bool wantsToPlay = animator.component && animator.component->ShouldPlay(context);
     const bool isNew = wantsToPlay && !std::exchange(animator.wantedToPlay, wantsToPlay);

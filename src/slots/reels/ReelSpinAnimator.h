@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "framework/audio/AudioActionSettingsId.h"
 #include "slots/presentation/SlotAnimator.h"
 #include "slots/reels/CylinderCellsController.h"
@@ -7,15 +9,6 @@
 #include "slots/reels/settings/SlotReelMovementSetup.h"
 
 namespace velmora {
-
-class ReelSpinAnimator;
-
-// What the animator components on a reel get: they may change its speed.
-struct BasicReelAnimationContext final : CylinderSlotAnimationContext {
-  using CylinderSlotAnimationContext::CylinderSlotAnimationContext;
-
-  engine::Ref<ReelSpinAnimator> reel;
-};
 
 // One reel of a slot. It stands beside the reel's CylinderCellsController; how it moves is up to
 // the kinds that derive from it.
@@ -50,15 +43,16 @@ class ReelSpinAnimator : public engine::Component {
   // before.
   void PlayNewAnimations(const SlotAnimationContext& slot);
 
-  virtual void ChangeSpeed(const BasicReelSpinSpeedModifierSetup& change) {}
-  virtual bool IsChangingSpeed() const { return false; }
-
  protected:
   // From the old result at rest to the new one at its place.
   virtual engine::Task<> Move(Spin spin) = 0;
   void EnterPhase(SpinPhase phase);
   void PlayLandingSound() const { FinalBounceAudioAction.PlayOnMainController(); }
   bool IsStopping() const { return m_IsStopping; }
+  // Moves the reel every frame until `step` says that it is done. It gets the seconds to move for;
+  // at first, which is at once, those of this frame that the last step has left over.
+  engine::Task<> EachFrame(std::function<bool(float seconds)> step);
+  void LeaveOver(float seconds) { m_LeftOver = seconds; }
   // Ends waits when the reel is gone. They go on while it is hidden.
   engine::CancellationToken Life() const { return m_Life.Token(); }
   ReelCylinder& Cylinder() { return *m_Cylinder; }
@@ -81,6 +75,7 @@ class ReelSpinAnimator : public engine::Component {
   std::vector<AnimatorComponent> m_AnimatorComponents;
   SpinPhase m_Phase = SpinPhase::None;
   bool m_IsStopping = false;
+  float m_LeftOver = 0;
   engine::CancellationSource m_Life;
 };
 

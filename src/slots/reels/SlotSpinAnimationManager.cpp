@@ -123,7 +123,7 @@ void SlotSpinAnimationManager::OnPhaseChanged(int reel, SpinPhase phase) {
   if (phase == SpinPhase::PrePrototypeSpin) {
     if (!m_PlayingSpinSound) m_PlayingSpinSound = m_SpinSound.PlayOnMainController();
     if (HaveAllEntered(phase) && !m_TimeController->HasStarted()) {
-      Forget(m_TimeController->PlayAsync(m_Life.Token()));
+      Forget(m_TimeController->PlayAsync());
     }
   }
   if (HaveAllEntered(SpinPhase::End) && m_PlayingSpinSound) m_PlayingSpinSound->FadeOut(0.1f);

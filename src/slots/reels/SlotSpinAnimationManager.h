@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/task/Cancellation.h"
 #include "framework/animation/AnimationCommand.h"
 #include "framework/audio/IAudioAction.h"
 #include "slots/reels/settings/SlotReelMovementProfileSettings.h"
@@ -16,7 +15,7 @@ class SlotSpinAnimationManager final : public engine::Object {
  public:
   // Throws std::runtime_error, naming file and reason, when these reels can't move so.
   SlotSpinAnimationManager(SimpleSlotWidget& slot, const SlotReelMovementProfileSettings& profile);
-  ~SlotSpinAnimationManager() override { m_Life.Cancel(); }
+  ~SlotSpinAnimationManager() override { m_TimeController->End(); }
 
   // A whole spin, to be played at once; ends when all reels are at rest. When it is force-completed
   // while they run, they stop soon.
@@ -51,8 +50,6 @@ class SlotSpinAnimationManager final : public engine::Object {
   // Of the spin under way.
   SlotAnimationContext m_Context;
   const SlotReelMovementConditionalSetup* m_Setup = nullptr;
-
-  engine::CancellationSource m_Life;
 };
 
 }  // namespace velmora

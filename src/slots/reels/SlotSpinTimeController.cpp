@@ -68,25 +68,29 @@ std::vector<ReelGroup> GetReelsOrder(const SlotReelsOrderSetup& setup, int reels
 
 void SlotSpinTimeController::PrepareSetup(const SlotAnimationContext& context,
                                           const SlotSpinTimeSetup& setup) {
+  End();  // reels that stop by themselves do not wait for it
+  m_Play = engine::CancellationSource();
   m_TimeSetup = &setup;
   m_TimeOuts = &setup.StandardSpinStopTimeOut;
   m_Groups = GetReelsOrder(setup.ReelsStopOrder, m_ReelsCount, context);
   m_HasStarted = m_AnyReelStopped = m_IsForced = false;
 }
 
-engine::Task<> SlotSpinTimeController::PlayAsync(engine::CancellationToken life) {
-  constexpr float kRoundingError = 1e-4f;  // must not cost a frame
+engine::Task<> SlotSpinTimeController::PlayAsync() {
+  constexpr double kRoundingError = 1e-4;  // must not cost a frame
+  const engine::CancellationToken play = m_Play.Token();
   m_HasStarted = true;
-  for (const ReelGroup& group : m_Groups) {
+  for (const ReelGroup& group : std::exchange(m_Groups, {})) {
     m_Duration = GetDuration();
     for (const int reel : group) ReelBecomeNextToStop.Emit(reel);
-    for (float time = 0; time < m_Duration - kRoundingError;) {
-      co_await engine::NextFrame(life);
-      time += engine::GameClock().DeltaTime();
-    }
+    co_await engine::Until(
+        [this, start = engine::GameClock().Now()] {
+          return engine::GameClock().Now() - start >= m_Duration - kRoundingError;
+        },
+        play);
     m_AnyReelStopped = true;
     for (const int reel : group) ReelReadyToStop.Emit(reel);
-    co_await engine::NextFrame(life);
+    co_await engine::NextFrame(play);
   }
 }
 

@@ -27,7 +27,8 @@ class SlotSpinTimeController final : public engine::Object {
   // For a new spin.
   void PrepareSetup(const SlotAnimationContext& context, const SlotSpinTimeSetup& setup);
   // Once in each spin, when all reels run. Ends when the last may stop.
-  engine::Task<> PlayAsync(engine::CancellationToken life);
+  engine::Task<> PlayAsync();
+  void End() { m_Play.Cancel(); }
   bool HasStarted() const { return m_HasStarted; }
   // The player wants the reels to stop soon.
   void ForceComplete();
@@ -40,6 +41,7 @@ class SlotSpinTimeController final : public engine::Object {
   const SlotSpinTimeSetup* m_TimeSetup = nullptr;
   const SlotSpinStopTimeOutSetup* m_TimeOuts = nullptr;  // in force
   std::vector<ReelGroup> m_Groups;
+  engine::CancellationSource m_Play;
   bool m_HasStarted = false;
   bool m_AnyReelStopped = false;
   bool m_IsForced = false;

@@ -15,8 +15,8 @@ class ShapesWinLineWidget final : public WinLineWidget {
 
   bool m_Connected = true;
   float m_CornerRadius = 24;
-  float m_RectScale = 0.94f;  // of the frames
-  float m_LeadLength = 0.5f;  // of the line before the first and behind the last cell, in cells
+  float m_RectScale = 0.94f;   // of the frames
+  float m_LeadLength = 0.06f;  // of the line before the first and behind the last cell, in cells
 };
 
 }  // namespace velmora

@@ -1,4 +1,4 @@
-#include "framework/visuals/RectToScale.h"
+#include "framework/visuals/layout/RectToScale.h"
 
 #include <algorithm>
 

@@ -1,0 +1,90 @@
+#pragma once
+
+#include "engine/canvas/CanvasView.h"
+#include "engine/canvas/Display.h"
+#include "engine/draw/MadeContent.h"
+#include "engine/object/Disposal.h"
+#include "engine/scene/Scene.h"
+#include "engine/scene/Template.h"
+#include "engine/time/FrameLoop.h"
+#include "framework/app/VeylEventsHandler.h"
+#include "LogCapture.h"
+#include "slots/outcome/GameSettingsTest.h"
+#include "slots/outcome/SlotSettings.h"
+#include "slots/reels/SimpleSlotWidget.h"
+#include "slots/reels/SlotSpinAnimationManager.h"
+
+namespace velmora {
+
+// The reels of one of the game's slots, as its players see them.
+struct TestReels {
+  TestReels(const SlotSettings& settings, const std::string& reels,
+            const std::shared_ptr<AppContext>& app)
+      : context(engine::Make<SimpleSlotContext>(app, settings)) {
+    const auto content = engine::Template::FromJson(
+        R"({"Canvas": {}, "Children": [{"Template": ")" + reels + R"("}]})", "test");
+    widget = Instantiate(*content, scene->GetRoot()).FindInChildren<SimpleSlotWidget>();
+    context->SetServiceLocator(services);
+    widget->Initialize(engine::Ref<ISlotContext>(*context));
+    const auto& profile = settings.AnimationProfile.GetProfile();
+    manager = engine::Make<SlotSpinAnimationManager>(*widget,
+                                                     *profile.ReelsMovementProfile.GetSettings());
+    Show(Grid({}));
+    widget->ApplyWidgetsToInnerCells();
+  }
+  ~TestReels() {
+    scene.reset();
+    engine::FreeDestroyed();
+  }
+
+  // Of symbols by their index; the cells that are left out differ from spin to spin.
+  std::shared_ptr<SymbolGrid> Grid(std::map<SymbolCoordinates, int> symbols) {
+    auto grid = std::make_shared<SymbolGrid>(5, 3);
+    for (int i = ++spins; const SymbolCoordinates cell : grid->GetAllSymbolCoordinates()) {
+      const auto given = symbols.find(cell);
+      grid->SetSymbol(cell, given == symbols.end() ? i++ % 8 : given->second);
+    }
+    return grid;
+  }
+  void Show(std::shared_ptr<SymbolGrid> grid) {
+    const auto result = std::make_shared<SpinResult>(grid);
+    context->SetCurrentSpin(
+        std::make_shared<SpinData>(1, CurrencyValue{{}, 100}, result, SlotWinType::NoWin));
+    widget->SetSymbols(grid);
+  }
+  std::shared_ptr<AnimationCommand> Spin(int speed = 1) {
+    SlotAnimationContext moment;
+    moment.animationPhase = SlotAnimationPhase::Spin;
+    moment.speedMultiplier = speed;
+    moment.slotContext = engine::Ref<ISlotContext>(*context);
+    auto command = manager->GetSpinAnimationCommand(moment);
+    Forget(command->PlayAsync());
+    return command;
+  }
+
+  std::shared_ptr<engine::Scene> scene = engine::Make<engine::Scene>("Test");
+  std::shared_ptr<DependencyLocator> services = engine::Make<DependencyLocator>(nullptr);
+  std::shared_ptr<SimpleSlotContext> context;
+  engine::Ref<SimpleSlotWidget> widget;
+  std::shared_ptr<SlotSpinAnimationManager> manager;
+  int spins = 0;
+};
+
+class ReelsTest : public GameSettingsTest {
+ protected:
+  ReelsTest() {
+    static const bool hasPictures = (engine::LoadPicturesAndFonts(), true);
+    EXPECT_TRUE(hasPictures);
+    engine::MainDisplay().SetSize({1920, 1080});
+    context->SetVeylEvents(engine::Make<VeylEventsHandler>());
+  }
+  TestReels Orchard() {
+    return {Setting<SlotSettings>("GoldenOrchard"), "reels/golden-orchard", context};
+  }
+  TestReels Jewels() {
+    return {Setting<SlotSettings>("CrownJewels"), "reels/crown-jewels", context};
+  }
+  static void Frame() { engine::Frames().Step(1.0 / 60); }
+};
+
+}  // namespace velmora

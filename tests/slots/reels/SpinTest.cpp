@@ -1,0 +1,161 @@
+#include "Allocations.h"
+#include "engine/data/Json.h"
+#include "slots/reels/ReelsTest.h"
+
+namespace velmora {
+namespace {
+
+// Whether the symbols that are nearest to their places are the column's.
+bool ShowsColumn(const CylinderCellsController& cells, std::span<const std::int32_t> column) {
+  const auto symbols = cells.GetSymbols();
+  const int shift = int(std::lround(cells.GetOffset()));
+  for (int row = 0; row < std::ssize(column); ++row) {
+    const int cell = row - shift;
+    if (cell >= 0 && cell < std::ssize(symbols) && symbols[cell] != column[row]) return false;
+  }
+  return true;
+}
+
+// Spins, taps after so many frames, and looks at every frame. Returns how many there were.
+int WatchSpin(TestReels& reels, int speed, int tapAt) {
+  const auto grid = reels.Grid({});
+  reels.Show(grid);
+  const auto spin = reels.Spin(speed);
+  struct Reel {
+    enum { Waits, Moves, Rests } state = Waits;
+    bool showedResult = false;  // before its widgets came
+  };
+  std::vector<Reel> seen(grid->Width());
+  int frames = 0;
+  for (; spin->Status() == AnimationCommandStatus::Playing && frames < 300; ++frames) {
+    if (frames == tapAt) spin->ForceComplete();
+    engine::Frames().Step(1.0 / 60);
+    for (int x = 0; x < grid->Width(); ++x) {
+      Reel& reel = seen[x];
+      const CylinderCellsController& cells = reels.widget->GetReels()[x]->GetCells();
+      const bool showsResult = ShowsColumn(cells, grid->Cylinder(x));
+      const bool hasWidgets = std::ssize(cells.GetPlacedSymbolWidgets()) == grid->Height();
+      if (!hasWidgets) {
+        EXPECT_NE(reel.state, Reel::Rests) << "reel " << x << " moves after its stop";
+        reel.state = Reel::Moves;
+        reel.showedResult = showsResult;
+      } else if (reel.state != Reel::Waits) {
+        EXPECT_TRUE(showsResult) << "reel " << x << " shows another result";
+        if (std::exchange(reel.state, Reel::Rests) == Reel::Moves) {
+          EXPECT_TRUE(reel.showedResult) << "reel " << x << " jumps when it comes to rest";
+        }
+      }
+    }
+  }
+  EXPECT_EQ(spin->Status(), AnimationCommandStatus::Completed);
+  for (const Reel& reel : seen) EXPECT_EQ(reel.state, Reel::Rests);
+  return frames;
+}
+
+// Whatever the speed and whenever the player taps.
+TEST_F(ReelsTest, LandsOnTheResult) {
+  const auto check = [](TestReels& reels, const char* name) {
+    const int widgets = engine::LivingObjects()["SymbolWidget"];
+    for (int speed = 1; speed <= 3; ++speed) {
+      int frames = 300;
+      for (int tapAt = 0; tapAt < frames; tapAt += 4) {
+        SCOPED_TRACE(fmt::format("{}, speed {}, tap in frame {}", name, speed, tapAt));
+        frames = std::max(WatchSpin(reels, speed, tapAt), tapAt == 0 ? 0 : frames);
+        if (HasFailure()) return;
+      }
+    }
+    // None was lost on the way.
+    EXPECT_EQ(engine::LivingObjects()["SymbolWidget"], widgets);
+  };
+  TestReels orchard = Orchard();
+  check(orchard, "orchard");
+  TestReels jewels = Jewels();
+  check(jewels, "jewels");
+}
+
+TEST_F(ReelsTest, LandsHoweverItMoves) {
+  const char* const movements[] = {
+      R"({"ReelSpeedRps": 5, "UseBounce": true, "BreakingDistance": {"Value": 1},
+          "OverShootSetup": {"OverShootStrength": {"Value": 1},
+                             "OverShootDurationFactor": {"Value": 5}}})",
+      R"({"ReelSpeedRps": 5, "ReversedDirection": true})",
+      // Brakes evenly, and for longer than the reel is high.
+      R"({"ReelSpeedRps": 5, "BreakingDistance": {"Value": 9},
+          "PrototypeMovementSetup": {"MotionSetup": {"Ease": "OutQuad"}}})",
+      R"({"ReelSpeedRps": 8, "BreakingDistance": {"Value": 0.5}})",
+  };
+  TestReels reels = Orchard();
+  for (const char* const movement : movements) {
+    SCOPED_TRACE(movement);
+    const auto setup = engine::Make<CylinderSpinAnimationSetup>();
+    engine::PopulateFromJson(*setup, movement, "movement", engine::JsonUse::Content);
+    Setting<SlotReelSpeedProfileSettings>("ScrollingNormal").Setup = setup;
+    WatchSpin(reels, 1, -1);
+  }
+}
+
+// From the tap on the spin button, or from the one to stop, until all reels are at rest.
+TEST_F(ReelsTest, TakeTheirTime) {
+  struct Case {
+    int speed;
+    double tapAt;
+    double seconds;
+  };
+  const Case cases[] = {{1, -1, 2.5}, {2, -1, 1.5}, {3, -1, 0.9}, {1, 0.8, 0.8 + 0.6}};
+  const auto check = [&](TestReels& reels, const char* name) {
+    for (const auto& [speed, tapAt, seconds] : cases) {
+      const double taken = WatchSpin(reels, speed, int(tapAt * 60)) / 60.0;
+      EXPECT_NEAR(taken, seconds, 0.06) << name << ", speed " << speed << ", tap at " << tapAt;
+    }
+  };
+  TestReels orchard = Orchard();
+  check(orchard, "orchard");
+  TestReels jewels = Jewels();
+  check(jewels, "jewels");
+}
+
+// Where the pictures of one reel stand, from the lowest to the highest.
+std::vector<float> PicturesOf(const engine::DrawList& list, const engine::Rect& reel) {
+  std::vector<float> middles;
+  const auto vertices = list.Vertices();
+  for (std::size_t i = 0; i + 3 < vertices.size(); i += 4) {
+    const engine::Vertex &low = vertices[i], &high = vertices[i + 2];
+    if (low.position.x < reel.x || low.position.x > reel.Max().x) continue;
+    const float height = (high.position.y - low.position.y) / (high.effect.y - low.effect.y);
+    middles.push_back(low.position.y + height * (0.5f - low.effect.y));
+  }
+  std::ranges::sort(middles);
+  return middles;
+}
+
+TEST_F(ReelsTest, ShowNoEmptyCellAndCostLittle) {
+  TestReels reels = Orchard();
+  engine::DrawList list;
+  for (int speed = 1; speed <= 3; ++speed) {
+    reels.Show(reels.Grid({}));
+    const auto spin = reels.Spin(speed);
+    for (int frame = 0; spin->Status() == AnimationCommandStatus::Playing; ++frame) {
+      const int allocations = CountAllocations([&] {
+        Frame();
+        list.Begin({1920, 1080});
+        engine::Canvases().Draw(list);
+      });
+      if (speed == 1 && frame > 30 && frame < 70) EXPECT_EQ(allocations, 0) << "while all run";
+      EXPECT_LE(list.Batches().size(), 40);
+
+      for (int x = 0; x < 5; ++x) {
+        if (!reels.widget->GetReels()[x]->GetCells().GetPlacedSymbolWidgets().empty()) continue;
+        const engine::Rect low = reels.widget->GetWorldRect({x, 0});
+        const engine::Rect high = reels.widget->GetWorldRect({x, 2});
+        const std::vector<float> pictures = PicturesOf(list, low);
+        ASSERT_EQ(pictures.size(), 5) << "speed " << speed << ", frame " << frame;
+        EXPECT_LE(pictures.front(), low.Center().y + 1);
+        EXPECT_GE(pictures.back(), high.Center().y - 1);
+        for (int i = 1; i < 5; ++i) EXPECT_NEAR(pictures[i] - pictures[i - 1], low.height, 0.1);
+      }
+    }
+  }
+}
+
+}  // namespace
+}  // namespace velmora
