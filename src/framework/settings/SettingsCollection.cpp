@@ -93,7 +93,9 @@ void BaseSettingsCollection::AddChild(std::shared_ptr<SettingObject> setting,
     m_Children.push_back(std::move(setting));
   } else {
     engine::LogError("{} and {} have the same id: only the second counts", (*same)->Path(), path);
-    *same = std::move(setting);
+    const auto place = same - m_Children.begin();
+    RemoveChild(*same);
+    m_Children.insert(m_Children.begin() + place, std::move(setting));
   }
   added.Initialize(path, *m_SettingContext);
 }

@@ -47,6 +47,11 @@ class TestOffers final : public SettingsCollectionOf<TestOffer> {
 };
 ENGINE_DESCRIBE(TestOffers) { BaseSettingsCollection::DescribeTo(fields); }
 
+class TestShelves final : public SettingsCollectionOf<TestOffers> {
+  ENGINE_TYPE(TestShelves)
+};
+ENGINE_DESCRIBE(TestShelves) { BaseSettingsCollection::DescribeTo(fields); }
+
 enum class OfferKind { Coins, Stars };
 class TestOffersByKind final : public EnumSettingsCollection<OfferKind, TestOffer> {
   ENGINE_TYPE(TestOffersByKind)
@@ -170,6 +175,22 @@ TEST_F(SettingsTest, BrokenIdsAreNamedWithTheirFiles) {
     EXPECT_THAT(log.Lines(), ElementsAre(message));
     BaseSettingsManager::Unload();
   }
+}
+
+TEST_F(SettingsTest, ACopyWithTheSameIdTakesTheWholePlaceOfTheOriginal) {
+  Write("Settings/Offers", R"({"$type": "TestShelves", "ID": "TestShelves----------A",
+      "K": [{"N": "Old"}, {"N": "New"}]})");
+  for (const std::string shelf : {"Old", "New"}) {
+    Write("Settings/Offers/" + shelf, R"({"$type": "TestOffers", "ID": "TestOffers-----------A",
+        "K": [{"N": "Coins"}]})");
+    Write("Settings/Offers/" + shelf + "/Coins",
+          fmt::format(R"({{"$type": "TestOffer", "ID": "TestOffer-{}--------A"}})", shelf));
+  }
+  const LogCapture log;
+  BaseSettingsManager::LoadSetting();
+  EXPECT_THAT(log.Lines(), ElementsAre(HasSubstr("Settings/Offers/Old and Settings/Offers/New")));
+  ASSERT_EQ(BaseSettingsManager::GetAll<TestOffer>().size(), 1u);
+  EXPECT_EQ(BaseSettingsManager::Get<TestOffer>()->Path(), "Settings/Offers/New/Coins");
 }
 
 TEST_F(SettingsTest, RemotePatchesChangeWhatTheyName) {
