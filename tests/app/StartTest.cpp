@@ -15,6 +15,7 @@
 #include "hub/MainScreenHolder.h"
 #include "LogCapture.h"
 #include "platform/IAuthentication.h"
+#include "platform/IRemoteConfiguration.h"
 #include "platform/LocalDatabase.h"
 #include "platform/LocalWeb.h"
 #include "TestFolder.h"
@@ -78,6 +79,23 @@ class FailingAuthentication final : public IAuthentication {
   void SignOut() override {}
 };
 
+class SilentCloud final : public IAuthentication, public IRemoteConfiguration {
+ public:
+  Task<std::optional<AuthUser>> SignInAnonymously() override { return m_User.GetTask(); }
+  Task<std::optional<AuthUser>> SignInWithCredential(AuthCredential) override {
+    return m_User.GetTask();
+  }
+  void SignOut() override {}
+  Task<> Fetch(std::optional<FetchSettings>) override { return m_Answer.GetTask(); }
+  Task<> Activate() override { return m_Answer.GetTask(); }
+  FetchStatus LastFetchStatus() const override { return FetchStatus::Pending; }
+  std::string GetValue(std::string_view) const override { return ""; }
+
+ private:
+  engine::TaskSource<std::optional<AuthUser>> m_User;
+  engine::TaskSource<> m_Answer;
+};
+
 // Keeps another service in place of a stand-in.
 template <typename T>
 class Replaced {
@@ -124,6 +142,15 @@ TEST_F(StartTest, ArrivesWithoutWhatItCanDoWithout) {
              Authentication(), std::make_shared<FailingAuthentication>());
        },
        "no such host"},
+      {"a cloud that never answers",
+       [] {
+         const auto cloud = std::make_shared<SilentCloud>();
+         using Both = std::pair<std::shared_ptr<void>, std::shared_ptr<void>>;
+         return std::make_shared<Both>(
+             std::make_shared<Replaced<IAuthentication>>(Authentication(), cloud),
+             std::make_shared<Replaced<IRemoteConfiguration>>(RemoteConfiguration(), cloud));
+       },
+       "No answer came in time"},
       {"a cloud that fails",
        [] {
          const auto database = engine::Make<LocalDatabase>(engine::DataFolder() / "NoCloud.json");
