@@ -192,6 +192,7 @@ class HeadlessSlot {
                                                engine::Ref<ILocator>(game.services));
     context->SetServiceLocator(services);
     slot = settings->CreateSlot();
+    services->Register(riskGame);  // found before the real one
     slot->RegisterDependencies(*services);
     const std::shared_ptr<engine::Object> all[] = {
         slot,
@@ -200,7 +201,6 @@ class HeadlessSlot {
         messages,
         animations,
         presentation,
-        riskGame,
     };
     for (const auto& service : all) services->Register(service);
     const engine::Task<> initialization = services->Initialize();
