@@ -66,16 +66,11 @@ Services ConstructSystemServices(engine::Node& app) {
 // Each may use those before it while it is initialised.
 Services ConstructHubServices() {
   return {
-      Make<MetaTimerService>(),
-      Make<CurrencyInventoryService>(),
-      Make<CurrencyLevelConverter>(),
-      Make<CurrencySegmentationService>(),
-      Make<RewardService>(),
-      Make<BoosterService>(),
-      Make<LevelProgressService>(),
-      Make<PlayerBetsUnlockService>(),
-      Make<GameUnlockingService>(),
-      Make<LevelUpRewardService>(),
+      Make<MetaTimerService>(),       Make<CurrencyInventoryService>(),
+      Make<CurrencyLevelConverter>(), Make<CurrencySegmentationService>(),
+      Make<RewardService>(),          Make<BoosterService>(),
+      Make<LevelProgressService>(),   Make<PlayerBetsUnlockService>(),
+      Make<GameUnlockingService>(),   Make<LevelUpRewardService>(),
       Make<ScriptedWinService>(),
   };
 }
