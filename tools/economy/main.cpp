@@ -15,8 +15,8 @@ namespace velmora {
 namespace {
 
 constexpr int kSpinsPerDay = 300;
-constexpr auto kSpinTime = engine::TimeSpan::FromSeconds(4);
-constexpr auto kBreak = engine::TimeSpan::FromHours(23);
+const auto kSpinTime = engine::TimeSpan::FromSeconds(4);
+const auto kBreak = engine::TimeSpan::FromHours(23);
 constexpr int kBand = 5;  // levels
 
 struct Band {
