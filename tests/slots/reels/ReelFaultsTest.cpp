@@ -59,7 +59,7 @@ TEST_F(ReelsTest, StopAlthoughOneFails) {
   EXPECT_THAT(log.Lines(),
               testing::Contains(testing::HasSubstr("Reel 1 could not spin: No such reel")));
   EXPECT_THAT(log.Lines(),
-              testing::Contains(testing::HasSubstr("An animation of reel 4 failed: No such glow")));
+              testing::Contains(testing::HasSubstr("An animation of the reels failed: No such glow")));
 }
 
 }  // namespace

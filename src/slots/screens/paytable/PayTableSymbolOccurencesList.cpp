@@ -20,7 +20,6 @@ ENGINE_DESCRIBE(PayTableSymbolOccurencesList) {
   fields.Add("ParentTransform", ParentTransform);
   fields.Add("Prefab", m_Prefab);
   fields.Add("WildText", m_WildText);
-  fields.Add("ScatterText", m_ScatterText);
 }
 
 void PayTableSymbolOccurencesList::Setup(const SlotSymbolSettings& symbol,
@@ -36,8 +35,9 @@ void PayTableSymbolOccurencesList::Setup(const SlotSymbolSettings& symbol,
     row.Set(occurence.Count, (bet * occurence.Win).Value);
     pays = true;
   }
-  m_WildText->SetActive(!pays && symbol.SymbolType == SymbolType::Wild);
-  m_ScatterText->SetActive(!pays && symbol.SymbolType == SymbolType::Scatter);
+  const bool isWild = symbol.SymbolType == SymbolType::Wild;
+  m_WildText->SetActive(isWild && !pays);
+  GetNode().SetActive(isWild || pays);
 }
 
 }  // namespace velmora

@@ -18,7 +18,7 @@ class PayTableSymbolOccurence final : public engine::Component {
   engine::Ref<engine::Label> m_WinValueText;
 };
 
-// A symbol of the pay table with its wins, or with what it does where it has none.
+// A symbol of the pay table with its wins, or what a wild does. Others that pay nothing stay out.
 class PayTableSymbolOccurencesList final : public engine::Component {
   ENGINE_TYPE(PayTableSymbolOccurencesList)
  public:
@@ -30,7 +30,6 @@ class PayTableSymbolOccurencesList final : public engine::Component {
   engine::Ref<engine::Node> ParentTransform;  // of the rows
   engine::Ref<PayTableSymbolOccurence> m_Prefab;
   engine::Ref<engine::Node> m_WildText;
-  engine::Ref<engine::Node> m_ScatterText;
 };
 
 }  // namespace velmora
