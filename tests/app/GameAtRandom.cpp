@@ -12,6 +12,7 @@
 #include "engine/scene/SceneManager.h"
 #include "engine/task/ThreadPool.h"
 #include "engine/task/Waits.h"
+#include "engine/time/FrameLoop.h"
 #include "framework/services/Locator.h"
 #include "framework/settings/SettingsManager.h"
 #include "hub/MainScene.h"
@@ -92,6 +93,9 @@ void GameAtRandom::End() {
   if (!m_Program) return;
   m_Program = nullptr;
   BaseSettingsManager::Unload();
+  // With the pictures of the program that has ended.
+  const engine::Task<> unloading = engine::Scenes().UnloadUnusedAssets();
+  while (!unloading.IsFinished()) engine::Frames().Step(0);
 }
 
 void GameAtRandom::Play(int spins) {
@@ -279,7 +283,7 @@ void GameAtRandom::FollowGamble(const IState* state) {
   const auto* screen = engine::Scenes().FindComponent<RedBlackRiskSlotScreen>();
   if (screen) {
     const auto* shown = screen->GetNode().FindChild("Panel/Bet/Amount")->Find<CurrencyWidget>();
-    m_Shown = std::max(m_Shown, shown->CurrentAmount().Value);
+    m_Shown = shown->CurrentAmount().Value;
   }
 }
 
