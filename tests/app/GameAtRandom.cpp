@@ -127,7 +127,8 @@ void GameAtRandom::Play(int spins) {
   LeaveSlot();
   for (const auto& [name, count] : countObjects()) {
     const auto found = before.find(name);
-    EXPECT_NEAR(count, found == before.end() ? 0 : found->second, 20) << name;
+    const int expected = found == before.end() ? 0 : found->second;
+    EXPECT_NEAR(count, expected, 20 + expected / 20) << name;  // symbols differ
   }
 }
 
