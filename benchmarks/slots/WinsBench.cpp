@@ -12,6 +12,13 @@
 namespace velmora {
 namespace {
 
+// Seconds that this thread has worked: neither other programs nor the decoding of music count.
+double WorkedSeconds() {
+  timespec time{};
+  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+  return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) * 1e-9;
+}
+
 // A frame while a win of so many times the bet is told, on average and at worst, without the
 // drawing itself.
 void WinFrame(benchmark::State& state) {
@@ -32,17 +39,17 @@ void WinFrame(benchmark::State& state) {
   play();
   engine::Frames().Run(20);
   play();
-  std::clock_t worst = 0;  // of the program's own time: others may run in between
+  double worst = 0;
   size_t drawCalls = 0;
   for (auto _ : state) {
-    const std::clock_t start = std::clock();
+    const double start = WorkedSeconds();
     engine::Frames().Step(1.0 / 60);
     list.Begin({1920, 1080});
     engine::Canvases().Draw(list);
-    worst = std::max(worst, std::clock() - start);
+    worst = std::max(worst, WorkedSeconds() - start);
     drawCalls = std::max(drawCalls, list.Batches().size());
   }
-  state.counters["worst ms"] = 1000.0 * static_cast<double>(worst) / CLOCKS_PER_SEC;
+  state.counters["worst ms"] = 1000 * worst;
   state.counters["draw calls"] = static_cast<double>(drawCalls);
   engine::Scenes().UnloadAll();
   engine::Frames().Run(0.1);  // tasks that still hold the scene end
