@@ -48,7 +48,6 @@ class SimpleSlotWidget final : public engine::Component,
 
  private:
   void OnPointerClick(const engine::PointerEvent& event) override;
-  std::vector<AudioActionSettingsId> GetSounds() const;
 
   engine::Ref<engine::Node> SymbolWidgetsPool;  // its children are the symbols; not active
   AudioActionSettingsId SpinAudioAction;        // while any reel runs
@@ -57,6 +56,7 @@ class SimpleSlotWidget final : public engine::Component,
   engine::Ref<ISlotContext> m_Context;
   std::vector<engine::Ref<ReelSpinAnimator>> m_Reels;
   std::optional<velmora::SymbolWidgetsPool> m_Pool;
+  std::vector<AudioActionSettingsId> m_Sounds;  // kept loaded
 };
 
 }  // namespace velmora
