@@ -3,10 +3,7 @@
 
 #include <benchmark/benchmark.h>
 
-#include <atomic>
-#include <cstdlib>
-#include <new>
-
+#include "Allocations.h"
 #include "engine/data/JsonDocument.h"
 #include "slots/outcome/evaluation/WinLinesProcessorSettings.h"
 #include "slots/outcome/prototypes/PrototypeCollector.h"
@@ -14,18 +11,6 @@
 #include "slots/outcome/SlotSettings.h"
 #include "slots/outcome/SlotSimulation.h"
 #include "slots/runtime/SlotComponentLocator.h"
-
-namespace {
-std::atomic<std::int64_t> s_Allocations = 0;
-}
-
-void* operator new(std::size_t size) {
-  s_Allocations.fetch_add(1, std::memory_order_relaxed);
-  if (void* memory = std::malloc(size)) return memory;
-  throw std::bad_alloc();
-}
-void operator delete(void* memory) noexcept { std::free(memory); }
-void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
 
 namespace velmora {
 namespace {
@@ -54,10 +39,10 @@ void Spin(benchmark::State& state) {
   const auto prototypes = engine::Make<SlotStaticFilePrototypesProvider>(slot.grids);
   const auto brain = BaseSettingsManager::Get<BrainSettings>();
   SlotSimulation simulation(prototypes, prototypes, slot.processor, brain->BrainID, 1);
-  const std::int64_t before = s_Allocations;
+  const std::int64_t before = CountAllocations();
   for (auto _ : state) benchmark::DoNotOptimize(simulation.Spin());
   state.counters["allocations per spin"] =
-      static_cast<double>(s_Allocations - before) / static_cast<double>(state.iterations());
+      static_cast<double>(CountAllocations() - before) / static_cast<double>(state.iterations());
   state.SetItemsProcessed(state.iterations());
 }
 BENCHMARK(Spin);

@@ -11,7 +11,7 @@ namespace {
 
 std::string NameOf(const IState* state) { return state ? engine::ClassName(*state) : ""; }
 
-const StateTransition* FirstThatHolds(const std::vector<StateTransition>& transitions) {
+const StateTransition* FirstThatHolds(const std::deque<StateTransition>& transitions) {
   const auto found = std::ranges::find_if(transitions, [](const auto& t) { return t.Condition(); });
   return found == transitions.end() ? nullptr : &*found;
 }
@@ -71,7 +71,7 @@ const StateTransition* StateMachine::FindTransition() const {
 
 void StateMachine::OnUpdate(float deltaTime) {
   if (const StateTransition* const found = FindTransition()) {
-    const StateTransition transition = *found;  // a listener may add others
+    const StateTransition& transition = *found;
     Steps steps;
     steps.Take([&] { OnStateTransition.Emit(m_CurrentState.get(), *transition.To, transition); });
     if (m_Log) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <deque>
 #include <functional>
 #include <map>
 #include <memory>
@@ -73,7 +74,7 @@ class StateMachine {
   virtual void OnStateChanged(IState& newState) {}
 
  private:
-  using Transitions = std::vector<StateTransition>;
+  using Transitions = std::deque<StateTransition>;  // an entry keeps its place in memory
   void Register(const std::shared_ptr<IState>& state);
   const StateTransition* FindTransition() const;
 

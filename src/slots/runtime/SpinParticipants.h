@@ -7,7 +7,7 @@
 
 namespace velmora {
 
-// Those whom a slot calls at each spin, in order. They may come and go while they are called.
+// Those whom a slot calls, in order. They may come and go while they are called.
 template <typename T>
 class SpinParticipants {
  public:
@@ -27,16 +27,27 @@ class SpinParticipants {
 
   template <typename Call>
   void ForEach(Call call) {
+    const Turn turn(*this);
     for (std::size_t i = 0; i < m_All.size(); ++i) {
       if (const engine::Ref<T> participant = m_All[i]) call(*participant);
     }
-    for (const auto& leaving : std::exchange(m_Leaving, {})) Remove(leaving);
-    std::erase(m_All, nullptr);
   }
 
  private:
+  // Places are given free when the outermost call is over.
+  struct Turn {
+    explicit Turn(SpinParticipants& list) : list(list) { ++list.m_Turns; }
+    ~Turn() {
+      if (--list.m_Turns > 0) return;
+      for (const auto& leaving : std::exchange(list.m_Leaving, {})) list.Remove(leaving);
+      std::erase(list.m_All, nullptr);
+    }
+    SpinParticipants& list;
+  };
+
   std::vector<engine::Ref<T>> m_All;
   std::vector<engine::Ref<T>> m_Leaving;
+  int m_Turns = 0;
 };
 
 }  // namespace velmora

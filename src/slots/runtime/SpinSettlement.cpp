@@ -46,6 +46,7 @@ WinRecord SpinSettlement::PayWin() {
 }
 
 void SpinSettlement::Settle() {
+  if (!m_SlotContext) return;  // the slot is still loading
   if (const auto bet = std::exchange(m_TakenBet, std::nullopt)) m_CurrencyService->Add(*bet);
   AddCurrentSpinWin();
   IWinData& win = m_SlotContext->Win();

@@ -13,6 +13,7 @@
 #include "slots/outcome/scripted/ScriptedWinService.h"
 #include "slots/outcome/SlotSettings.h"
 #include "slots/runtime/CurrencyLevelConverter.h"
+#include "slots/runtime/risk/RedBlackRiskGame.h"
 #include "slots/runtime/SimpleSlot.h"
 #include "slots/runtime/SlotChannels.h"
 #include "slots/runtime/SlotStateAwaiter.h"
@@ -91,13 +92,43 @@ class TestPresentation final : public engine::Object,
   engine::Node& ProviderNode() const override { throw std::logic_error("There are no nodes"); }
 };
 
+// The screen of the gamble, on which a test makes the picks.
+class TestRiskGameView final : public engine::Object, public IRedBlackRiskGameView {
+ public:
+  engine::Task<> Show(engine::Ref<IRedBlackRiskGameHandler> newHandler) override {
+    if (onShow) onShow();
+    handler = newHandler;
+    m_Hidden = {};
+    return {};
+  }
+  void RefreshWin(CurrencyValue newWin, CurrencyValue newPossibleWin, bool isFinished) override {
+    win = newWin.Value;
+    possibleWin = newPossibleWin.Value;
+    finished = isFinished;
+  }
+  void Close() override {
+    handler = nullptr;
+    m_Hidden.SetResult();
+  }
+  engine::Task<> WaitForHide() override { return m_Hidden.GetTask(); }
+
+  std::function<void()> onShow;
+  engine::Ref<IRedBlackRiskGameHandler> handler;  // while it is open
+  std::int64_t win = 0;
+  std::int64_t possibleWin = 0;
+  bool finished = false;
+
+ private:
+  engine::TaskSource<> m_Hidden;
+};
+
 // A new player with the services of the whole game, as far as slots use them.
 class HeadlessGame {
  public:
-  HeadlessGame() {
+  explicit HeadlessGame(std::string_view profile = "") {
     context->SetVeylEvents(events);
     context->SetSettings(BaseSettingsManager::LoadSetting());
-    data->LoadProfile("");
+    data->LoadProfile(profile);
     context->SetDataModules(data);
     context->SetServiceLocator(services);
     const std::shared_ptr<engine::Object> all[] = {
@@ -117,6 +148,7 @@ class HeadlessGame {
     services->Start(events).Result();
   }
   ~HeadlessGame() {
+    for (int i = 0; i < 3; ++i) engine::Frames().Step(0);  // for animations that were cut short
     services->DeInitialize();
     BaseSettingsManager::Unload();
   }
@@ -160,6 +192,7 @@ class HeadlessSlot {
                                                engine::Ref<ILocator>(game.services));
     context->SetServiceLocator(services);
     slot = settings->CreateSlot();
+    services->Register(riskGame);  // found before the real one
     slot->RegisterDependencies(*services);
     const std::shared_ptr<engine::Object> all[] = {
         slot,
@@ -206,6 +239,7 @@ class HeadlessSlot {
   std::shared_ptr<MessageBroker> messages = engine::Make<MessageBroker>();
   std::shared_ptr<AnimationQueueProcessor> animations = engine::Make<AnimationQueueProcessor>();
   std::shared_ptr<TestPresentation> presentation = engine::Make<TestPresentation>();
+  std::shared_ptr<TestRiskGameView> riskGame = engine::Make<TestRiskGameView>();
 
  private:
   HeadlessGame& m_Game;

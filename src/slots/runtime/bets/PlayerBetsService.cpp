@@ -24,11 +24,11 @@ void PlayerBetsService::DeInitialize() {
 }
 
 void PlayerBetsService::Register(engine::Ref<IBetChangedListener> listener) {
-  m_Listeners.push_back(listener);
+  m_Listeners.Add(listener);
 }
 
 void PlayerBetsService::UnRegister(engine::Ref<IBetChangedListener> listener) {
-  std::erase(m_Listeners, listener);
+  m_Listeners.Remove(listener);
 }
 
 void PlayerBetsService::SetBet(int betIndex, bool automaticMaxBet) {
@@ -46,17 +46,11 @@ void PlayerBetsService::UseBet(const CurrencyValue& bet, bool automaticMaxBet) {
 }
 
 void PlayerBetsService::Report(bool automaticMaxBet) {
-  const auto listeners = m_Listeners;
-  for (const auto& each : listeners) {
-    if (each) each->OnBetChanged(m_CurrentBet, automaticMaxBet);
-  }
+  m_Listeners.ForEach([&](auto& each) { each.OnBetChanged(m_CurrentBet, automaticMaxBet); });
 }
 
 void PlayerBetsService::ReportActive() {
-  const auto listeners = m_Listeners;
-  for (const auto& each : listeners) {
-    if (each) each->OnBetActiveChanged(m_BetChangeBlockers.empty());
-  }
+  m_Listeners.ForEach([&](auto& each) { each.OnBetActiveChanged(m_BetChangeBlockers.empty()); });
 }
 
 void PlayerBetsService::SetMaxBet() {

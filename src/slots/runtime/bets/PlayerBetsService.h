@@ -3,6 +3,7 @@
 #include "framework/time/ITimeService.h"
 #include "slots/runtime/bets/PlayerBetsUnlockService.h"
 #include "slots/runtime/IBetsHandler.h"
+#include "slots/runtime/SpinParticipants.h"
 
 namespace velmora {
 
@@ -52,7 +53,7 @@ class PlayerBetsService final : public engine::Object,
   CurrencyValue m_CurrentBet;
   CurrencyValue m_UserBet;            // chosen by the player
   bool m_IsUserBetAutomatic = false;  // or by an unlock
-  std::vector<engine::Ref<IBetChangedListener>> m_Listeners;
+  SpinParticipants<IBetChangedListener> m_Listeners;
   std::vector<const void*> m_BetChangeBlockers;
 
   engine::Ref<CurrencyInventoryService> m_CurrencyInventory;

@@ -1,0 +1,188 @@
+#include <gmock/gmock.h>
+
+#include "engine/data/Files.h"
+#include "framework/animation/DelayAnimationCommand.h"
+#include "LogCapture.h"
+#include "slots/runtime/HeadlessSlot.h"
+#include "slots/runtime/states/IdleSlotState.h"
+
+namespace velmora {
+namespace {
+
+using Input = SlotChannelChannelId::Input;
+
+class FailingCommand final : public AnimationCommand {
+  engine::Task<> PlayInternal() override {
+    co_await engine::Delay(0.1);
+    throw std::runtime_error("a picture is missing");
+  }
+};
+
+// Plays both slots by random taps and keeps accounts of its own: at every idle moment the balance
+// must be what the spins' results, the booster and the gambles make it.
+class RandomPlayer final : public engine::Object, public ISlotSpinPreProcessor {
+ public:
+  RandomPlayer(int seed, float failures) : m_Random(seed), m_Failures(failures) {
+    BrainService::Reset(seed);
+    m_Game = std::make_unique<HeadlessGame>();
+    m_Expected = m_Game->Coins();
+    Messages().Subscribe(CurrencyMessagesChannelId::CURRENCY_CHANGED, *this,
+                         &RandomPlayer::OnCurrencyChanged);
+    Enter();
+  }
+
+  void Play(int spins) {
+    const int objects = engine::LivingObjectCount();
+    while (m_Spins < spins && !testing::Test::HasFailure()) Frame();
+    Leave();
+    Enter();
+    while (!m_Slot->IsIn<IdleSlotState>()) m_Slot->Step();
+    EXPECT_NEAR(engine::LivingObjectCount(), objects, 50);
+  }
+
+  void PreProcessSpin() override { MayFail("the spin"); }
+
+ private:
+  bool Chance(float chance) { return m_Random.Value() < chance; }
+  void MayFail(const char* what) {
+    if (Chance(m_Failures)) throw std::runtime_error(fmt::format("{} fails", what));
+  }
+  void OnCurrencyChanged(CurrencyValue, bool) { MayFail("a listener of the balance"); }
+
+  ISlotAnimationsProvider::Command MakeAnimation(const char* animation) {
+    MayFail(animation);
+    if (Chance(m_Failures)) return engine::Make<FailingCommand>();
+    const bool isEndless = std::string_view(animation) == "lines" && Chance(0.7f);
+    return engine::Make<DelayAnimationCommand>(isEndless ? 1e6 : m_Random.Range(0, 4) * 0.1);
+  }
+
+  void Enter() {
+    m_LastSpin = 0;
+    m_BonusPercent = 0;
+    m_Slot =
+        std::make_unique<HeadlessSlot>(*m_Game, Chance(0.5f) ? "GoldenOrchard" : "CrownJewels");
+    m_Slot->presentation->makeAnimation = [this](const char* name) { return MakeAnimation(name); };
+    m_Slot->riskGame->onShow = [this] { MayFail("a popup"); };
+    m_Slot->slot->RegisterPreProcessor(*this);
+  }
+  void Leave() {
+    Account();
+    const float failures = std::exchange(m_Failures, 0.0f);
+    m_Slot = nullptr;
+    EXPECT_EQ(m_Game->Coins(), m_Expected) << "after a visit";
+    m_Failures = failures;
+  }
+  void Restart() {
+    Leave();
+    const std::string profile = m_Game->data->SaveProfile(true);
+    m_Game = nullptr;
+    m_Game = std::make_unique<HeadlessGame>(profile);
+    Enter();
+  }
+
+  void Frame() {
+    const bool isCovered = m_CoveredFrames > 0 && m_CoveredFrames-- > 0;
+    m_Slot->presentation->isVisible = !isCovered;
+    if (Chance(0.2f)) Tap();
+    if (isCovered || m_Slot->riskGame->handler) {
+      engine::Frames().Step(1.0 / 60);
+      return;
+    }
+    if (!m_Slot->Step()) {
+      Leave();
+      return Enter();
+    }
+    Account();
+    const auto* idle =
+        dynamic_cast<const IdleSlotState*>(m_Slot->slot->StateMachine().CurrentState().get());
+    if (idle && !idle->Spin()) {
+      m_FramesSinceIdle = 0;
+      EXPECT_EQ(m_Game->Coins(), m_Expected) << "after spin " << m_LastSpin;
+    }
+    ASSERT_LT(++m_FramesSinceIdle, 60 * 60) << "the slot doesn't come back to idle";
+  }
+
+  // What a new spin has cost and brought.
+  void Account() {
+    const ISpinData* spin = m_Slot->context->CurrentSpin();
+    if (!spin || spin->SpinNumber() == m_LastSpin) return;
+    m_LastSpin = spin->SpinNumber();
+    ++m_Spins;
+    if (m_Game->Get<BoosterService>().IsBoosterActive(BoosterType::Coins)) m_BonusPercent = 25;
+    m_Expected += spin->Win().Value - spin->Bet().Value + spin->Win().Value * m_BonusPercent / 100;
+    if (spin->IsWin()) m_BonusPercent = 0;
+  }
+
+  void Tap() {
+    if (m_Slot->riskGame->handler) return Gamble();
+    switch (m_Random.Range(0, 24)) {
+      case 0:
+        return m_Slot->Send(Input::AUTO_SPIN, Chance(0.5f));
+      case 1:
+        return m_Slot->Send(Input::INTERRUPT);
+      case 2:
+        return m_Slot->Send(Input::CLAIM);
+      case 3:
+        return Chance(0.1f) ? m_Slot->Send(Input::BACK) : void();
+      case 4:
+        return m_Slot->Bets().CanIncreaseBet() ? m_Slot->Bets().IncreaseBet() : void();
+      case 5:
+        return m_Slot->Bets().CanDecreaseBet() ? m_Slot->Bets().DecreaseBet() : void();
+      case 6:
+      case 7:
+        return m_Slot->Send(RiskGameChannelChannelId::TRIGGER_RISK);
+      case 8:
+        m_CoveredFrames = 20;
+        return;
+      case 9:
+        m_Game->clock->start += engine::TimeSpan::FromMinutes(m_Random.Range(0, 30));
+        return;
+      case 10:
+        return m_Game->Get<BoosterService>().ActivateBooster(BoosterType::Coins,
+                                                             engine::TimeSpan::FromMinutes(10));
+      case 11:
+        return Chance(0.02f) ? Restart() : void();
+      default:
+        return m_Slot->Send(Input::SPIN);
+    }
+  }
+
+  void Gamble() {
+    TestRiskGameView& view = *m_Slot->riskGame;
+    if (view.finished || Chance(0.3f)) return view.handler->OnClaim();
+    const std::int64_t before = view.win;
+    Chance(0.5f) ? view.handler->OnRed() : view.handler->OnBlack();
+    m_Expected += view.handler ? view.win - before : -before;
+  }
+
+  SeedRandom m_Random;
+  float m_Failures;
+  std::unique_ptr<HeadlessGame> m_Game;
+  std::unique_ptr<HeadlessSlot> m_Slot;
+  std::int64_t m_Expected = 0;
+  std::int64_t m_BonusPercent = 0;  // kept until a win takes it
+  int m_LastSpin = 0;
+  int m_Spins = 0;
+  int m_CoveredFrames = 0;
+  int m_FramesSinceIdle = 0;
+};
+
+class RandomPlayTest : public testing::Test {
+ protected:
+  void SetUp() override {
+    if (!exists(engine::GameFolder() / "build/content")) {
+      GTEST_SKIP() << "tools/content has made no grids yet";
+    }
+  }
+};
+
+TEST_F(RandomPlayTest, NoCoinIsMadeOrLost) { engine::Make<RandomPlayer>(1, 0.0f)->Play(2000); }
+
+TEST_F(RandomPlayTest, NoCoinIsMadeOrLostWhateverFails) {
+  const LogCapture log;
+  engine::Make<RandomPlayer>(2, 0.02f)->Play(2000);
+  EXPECT_GT(log.Lines().size(), 100u) << "much has failed";
+}
+
+}  // namespace
+}  // namespace velmora
