@@ -119,4 +119,10 @@ void SimpleSlotWidget::OnPointerClick(const engine::PointerEvent&) {
   if (!handle->AutoSpinLocked()) messages->Publish(Input::AUTO_SPIN, false);
 }
 
+std::shared_ptr<engine::Sprite> SimpleSlotWidget::GetSymbolPicture(
+    const SlotSymbolSettings& symbol) const {
+  const SymbolImage* image = m_Pool->GetSymbolSprite(symbol.SymbolIndex);
+  return image ? image->standard : nullptr;
+}
+
 }  // namespace velmora

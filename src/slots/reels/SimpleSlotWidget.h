@@ -43,6 +43,7 @@ class SimpleSlotWidget final : public engine::Component,
   // All other cells.
   SymbolCoordinatesSet GetSupplementCoordinates(const SymbolCoordinatesSet& cells) const;
   void ResetSymbols();
+  std::shared_ptr<engine::Sprite> GetSymbolPicture(const SlotSymbolSettings& symbol) const;
   // Takes back a widget of GetSymbolVisual.
   void ReturnSymbolVisual(SymbolWidget& widget) { m_Pool->ReturnSymbolVisual(widget); }
 
