@@ -30,8 +30,9 @@
 #include "services/performance/PerformanceService.h"
 #include "services/player/MetaTimerService.h"
 #include "slots/outcome/scripted/ScriptedWinService.h"
-#include "slots/runtime/bets/PlayerBetsUnlockService.h"
-#include "slots/runtime/CurrencyLevelConverter.h"
+#include "slots/runtime/levels/GameUnlockingService.h"
+#include "slots/runtime/levels/LevelUpRewardService.h"
+#include "slots/runtime/segmentation/CurrencySegmentationService.h"
 #include "slots/runtime/SlotStateAwaiter.h"
 
 namespace velmora {
@@ -65,8 +66,16 @@ Services ConstructSystemServices(engine::Node& app) {
 // Each may use those before it while it is initialised.
 Services ConstructHubServices() {
   return {
-      Make<MetaTimerService>(),   Make<CurrencyInventoryService>(), Make<CurrencyLevelConverter>(),
-      Make<BoosterService>(),     Make<LevelProgressService>(),     Make<PlayerBetsUnlockService>(),
+      Make<MetaTimerService>(),
+      Make<CurrencyInventoryService>(),
+      Make<CurrencyLevelConverter>(),
+      Make<CurrencySegmentationService>(),
+      Make<RewardService>(),
+      Make<BoosterService>(),
+      Make<LevelProgressService>(),
+      Make<PlayerBetsUnlockService>(),
+      Make<GameUnlockingService>(),
+      Make<LevelUpRewardService>(),
       Make<ScriptedWinService>(),
   };
 }

@@ -45,10 +45,11 @@ void WinData::ProcessCurrentWin() {
   m_UnprocessedWin = m_UnprocessedWin.Cleared();
   m_UnprocessedWinRecordOwners.clear();
   m_TotalWin = m_TotalWin + processed;
-  m_TotalWinChanged.Emit(m_TotalWin, processed);
+  m_TotalWinChanged.Emit(m_TotalWin + m_PaidWin, processed);
 }
 
 void WinData::ClearWin() {
+  m_PaidWin = {};
   m_UnprocessedWin = m_UnprocessedWin.Cleared();
   m_UnprocessedWinRecordOwners.clear();
   m_TotalWin = m_TotalWin.Cleared();

@@ -39,6 +39,8 @@ class IWinData {
   virtual void AddWin(const CurrencyValue& win, const void* owner = nullptr) = 0;
   // Adds so much to each win from now on, until ClearWin.
   virtual void RegisterBonusMultiplier(WinMultiplier multiplier) = 0;
+  // Until ClearWin displays add this win, which was paid before: it has become more.
+  virtual void ShowOnTopOf(const CurrencyValue& paidWin) = 0;
   virtual void ProcessPartialWin(const void* owner) = 0;
   virtual void ProcessCurrentWin() = 0;
   // Forgets all without telling anybody.
@@ -59,6 +61,7 @@ class WinData final : public IWinData {
   void RegisterBonusMultiplier(WinMultiplier multiplier) override {
     m_BonusMultiplier = multiplier;
   }
+  void ShowOnTopOf(const CurrencyValue& paidWin) override { m_PaidWin = {paidWin, {}}; }
   void ProcessPartialWin(const void* owner) override;
   void ProcessCurrentWin() override;
   void ClearWin() override;
@@ -68,6 +71,7 @@ class WinData final : public IWinData {
   engine::Signal<const WinRecord&, const WinRecord&> m_TotalWinChanged;
   WinRecord m_UnprocessedWin;
   WinRecord m_TotalWin;
+  WinRecord m_PaidWin;
   std::unordered_map<const void*, WinRecord> m_UnprocessedWinRecordOwners;
   WinMultiplier m_BonusMultiplier;
 };

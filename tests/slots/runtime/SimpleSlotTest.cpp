@@ -190,6 +190,9 @@ TEST_F(SimpleSlotTest, ACascadePaysEachStepAndModifier) {
 TEST_F(SimpleSlotTest, AGambleTakesTheStakeOrDoublesIt) {
   seconds["lines"] = 1000;
   TestRiskGameView& view = *slot->riskGame;
+  std::int64_t shown = 0;
+  slot->context->Win().OnTotalWinChanged().Connect(
+      [&](const WinRecord& total, const WinRecord&) { shown = total.TotalValue().Value; });
   bool hasLost = false, hasWon = false;
   for (int i = 0; i < 30 && !(hasLost && hasWon); ++i) {
     Spin(2);
@@ -212,6 +215,7 @@ TEST_F(SimpleSlotTest, AGambleTakesTheStakeOrDoublesIt) {
     view.handler->OnClaim();
     Wait(0.2);
     EXPECT_EQ(Coins(), paid + stake);
+    EXPECT_EQ(shown, 2 * stake);
     slot->Send(RiskGameChannelChannelId::TRIGGER_RISK);
     Wait(0.1);
     EXPECT_FALSE(view.handler) << "only once for each win";

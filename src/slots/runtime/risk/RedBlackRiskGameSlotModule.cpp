@@ -3,6 +3,7 @@
 #include "framework/services/Locator.h"
 #include "slots/runtime/states/IdleSlotState.h"
 #include "slots/runtime/states/WinlinesSlotStates.h"
+#include "slots/screens/RedBlackRiskSlotScreen.h"
 
 namespace velmora {
 
@@ -22,6 +23,7 @@ std::shared_ptr<ISlotModule> RedBlackRiskGameSlotModuleSettings::CreateModule(
 
 void RedBlackRiskGameSlotModule::RegisterDependencies(IDependencyManager& manager) {
   manager.Register(shared_from_this());
+  manager.Register(engine::Make<RedBlackRiskGameView>());
 }
 
 void RedBlackRiskGameSlotModule::Initialize(engine::Ref<ISlotContext> context) {

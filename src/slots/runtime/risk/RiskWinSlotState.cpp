@@ -34,7 +34,9 @@ engine::Task<> RiskWinSlotState::Play() {
   RefreshWin();
   co_await WhileCurrent(m_View->WaitForHide());
   m_IsOpen = false;
-  m_Claim = !m_Lose;
+  if (m_Lose) co_return;
+  m_SlotContext->Win().ShowOnTopOf(m_Bet);
+  m_Claim = true;
 }
 
 void RiskWinSlotState::RefreshWin() {

@@ -2,12 +2,12 @@
 
 #include "engine/canvas/Button.h"
 #include "framework/app/Context.h"
+#include "framework/messages/Messages.h"
 #include "framework/screens/ScreenWidget.h"
-#include "slots/runtime/risk/RedBlackRiskGame.h"
 
 namespace velmora {
 
-// Offers the gamble while a win may be risked.
+// The button that begins a gamble, there while one is offered.
 class RiskGameTriggerWidget final : public ScreenWidget, public IInitializeWithContext<IContext> {
   ENGINE_TYPE(RiskGameTriggerWidget)
  public:
@@ -15,9 +15,8 @@ class RiskGameTriggerWidget final : public ScreenWidget, public IInitializeWithC
   void DeInitialize() override;
 
  private:
-  engine::Task<> OnSetupBeforeShow() override;
-  void OnRiskActive(bool active) { m_RiskButton->GetNode().SetActive(active); }
-  void OnRisk() { m_Messages->Publish(RiskGameChannelChannelId::TRIGGER_RISK); }
+  void OnRiskActive(bool active);
+  void OnClick();
 
   engine::Ref<engine::Button> m_RiskButton;
   engine::Ref<MessageBroker> m_Messages;

@@ -1,41 +1,43 @@
 #pragma once
 
+#include "economy/CurrencyWidget.h"
 #include "engine/canvas/Button.h"
-#include "engine/canvas/Label.h"
 #include "framework/animation/AnimatedScreenView.h"
 #include "framework/app/Context.h"
+#include "framework/screens/ScreenHolderStack.h"
 #include "slots/runtime/risk/RedBlackRiskGame.h"
 
 namespace velmora {
 
-class IScreenHolderLocator;
-
-// The gamble on a win: red, black or take it.
+// The gamble's screen: red, black, or take it. Closing it takes it too.
 class RedBlackRiskSlotScreen final
     : public AnimatedScreenView<RedBlackRiskSlotScreen, engine::Ref<IRedBlackRiskGameHandler>> {
   ENGINE_TYPE(RedBlackRiskSlotScreen)
  public:
   void RefreshWin(const CurrencyValue& win, const CurrencyValue& possibleWin, bool finished);
 
-  void OnRed();
-  void OnBlack();
-  void OnClaim();
+  // For its buttons.
+  void OnRed() {
+    if (m_RiskGameHandler) m_RiskGameHandler->OnRed();
+  }
+  void OnBlack() {
+    if (m_RiskGameHandler) m_RiskGameHandler->OnBlack();
+  }
+  void OnClaim() {
+    if (m_RiskGameHandler) m_RiskGameHandler->OnClaim();
+  }
 
  private:
   engine::Task<> OnSetupBeforeShow(engine::Ref<IRedBlackRiskGameHandler> handler) override;
-  // Going back takes what there is.
-  void OnPhysicalBackButtonPressed() override { OnClaim(); }
 
-  engine::Ref<engine::Label> m_Bet;
-  engine::Ref<engine::Label> m_PossibleWin;
-  engine::Ref<engine::Node> m_PossibleWinTitle;
+  engine::Ref<CurrencyWidget> m_Bet;
+  engine::Ref<CurrencyWidget> m_PossibleWin;
   engine::Ref<engine::Button> m_RedButton;
   engine::Ref<engine::Button> m_BlackButton;
-
   engine::Ref<IRedBlackRiskGameHandler> m_RiskGameHandler;
 };
 
-// Shows that screen for the slot.
+// Lets the gamble use that screen.
 class RedBlackRiskGameView final : public engine::Object,
                                    public IRedBlackRiskGameView,
                                    public IInitializeWithContext<IContext> {
@@ -49,8 +51,8 @@ class RedBlackRiskGameView final : public engine::Object,
   engine::Task<> WaitForHide() override;
 
  private:
-  engine::Ref<IScreenHolderLocator> m_Screens;
-  engine::Ref<RedBlackRiskSlotScreen> m_Screen;
+  engine::Ref<IScreenHolderLocator> m_ScreenHolderLocator;
+  engine::Ref<RedBlackRiskSlotScreen> m_RiskGameScreen;
 };
 
 }  // namespace velmora

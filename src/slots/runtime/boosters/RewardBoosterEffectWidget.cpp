@@ -1,0 +1,52 @@
+#include "slots/runtime/boosters/RewardBoosterEffectWidget.h"
+
+#include "engine/scene/Node.h"
+#include "engine/task/Waits.h"
+
+namespace velmora {
+
+ENGINE_DESCRIBE(RewardBoosterEffectWidget) {
+  fields.Add("InitialDelay", m_InitialDelay);
+  fields.Add("CountUpTime", m_CountUpTime);
+  fields.Add("CurrencyWidget", m_CurrencyWidget);
+  fields.Add("ShowAnimation", m_ShowAnimation);
+  fields.Add("HideAnimation", m_HideAnimation);
+}
+
+void RewardBoosterEffectWidget::OnInitialized() {
+  for (IResettable* each : GetNode().FindAllInChildren<IResettable>())
+    m_Resettables.push_back(each);
+}
+
+engine::Task<> RewardBoosterEffectWidget::OnSetupBeforeShow() {
+  for (const auto& each : m_Resettables) each->ResetComponent();
+  return {};
+}
+
+engine::Task<> RewardBoosterEffectWidget::PlayEffect(WinRecord win) {
+  Cancel();
+  co_await engine::Delay(m_InitialDelay);
+  m_Effect.emplace();
+  const auto token = m_Effect->Token();
+  const auto animation = m_ShowAnimation.Play();
+  m_CurrencyWidget->SetAmountAnimate(win.TotalValue(), m_CountUpTime);
+  try {
+    co_await engine::Delay(m_CountUpTime, token);
+  } catch (const engine::Cancelled&) {
+    if (!animation->Finished()) animation->ForceComplete();
+    m_CurrencyWidget->SetAmount(win.TotalValue());
+  }
+  m_Effect.reset();
+  engine::Forget(Hide());
+}
+
+engine::Task<> RewardBoosterEffectWidget::Hide() {
+  co_await engine::NextFrame();
+  co_await m_HideAnimation.PlayTask();
+}
+
+void RewardBoosterEffectWidget::Cancel() {
+  if (m_Effect) m_Effect->Cancel();
+}
+
+}  // namespace velmora
