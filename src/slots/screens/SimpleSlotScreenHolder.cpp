@@ -1,8 +1,10 @@
 #include "slots/screens/SimpleSlotScreenHolder.h"
 
+#include "engine/data/EnumNames.h"
 #include "services/ChannelId.h"
 #include "services/screens/OptionsScreen.h"
 #include "slots/outcome/SlotSettings.h"
+#include "slots/presentation/highwin/SlotHighWinScreen.h"
 #include "slots/screens/paytable/SlotPayTableScreen.h"
 #include "slots/screens/SimpleSlotScreen.h"
 
@@ -21,7 +23,20 @@ void SimpleSlotScreenHolder::Initialize(Ref<ISlotContext> context) {
 
 Task<Ref<SimpleSlotScreen>> SimpleSlotScreenHolder::PreInitSlotScreen() {
   co_await PreInitScreen(SimpleSlotScreen::ID);
+  co_await PreInitHighWinScreens();
   co_return GetTransform().FindInChildren<SimpleSlotScreen>();
+}
+
+Task<> SimpleSlotScreenHolder::PreInitHighWinScreens() {
+  for (int type = 0; type < kSlotWinTypeCount; ++type) {
+    if (!IsHighWin(SlotWinType(type))) continue;
+    const std::string name(engine::EnumName(SlotWinType(type)));
+    try {
+      co_await PreInitScreen(SlotHighWinScreen::ID.WithPrefabKey(name));
+    } catch (const std::exception& error) {
+      engine::LogError("The screen of a {} failed: {}", name, error.what());
+    }
+  }
 }
 
 void SimpleSlotScreenHolder::OnBackAction() {
