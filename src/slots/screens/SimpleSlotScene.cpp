@@ -12,7 +12,7 @@
 #include "slots/runtime/bets/PlayerBetsService.h"
 #include "slots/runtime/SimpleSlot.h"
 #include "slots/runtime/SlotChannels.h"
-#include "slots/screens/risk/RedBlackRiskSlotScreen.h"
+#include "slots/screens/RedBlackRiskSlotScreen.h"
 #include "slots/screens/SimpleSlotScreen.h"
 
 namespace velmora {
