@@ -4,6 +4,8 @@
 #include "app/LoadingScene.h"
 #include "app/StartFailedScreen.h"
 #include "app/StartupJobs.h"
+#include "debug/CurrencyDebugService.h"
+#include "debug/FirebaseTesterValidationService.h"
 #include "economy/CurrencyInventoryService.h"
 #include "engine/log/Log.h"
 #include "engine/scene/SceneManager.h"
@@ -58,7 +60,9 @@ Services ConstructSystemServices(engine::Node& app) {
       Make<PerformanceService>(app),
       Make<SimpleTimersService>(),
       Make<ScreenHolderStack>(),
+      Make<DebugService>(),
       Make<FirebaseCloudFunctionsService>(),
+      Make<FirebaseTesterValidationService>(),
       Make<SlotStateAwaiter>(),
   };
 }
@@ -71,7 +75,7 @@ Services ConstructHubServices() {
       Make<RewardService>(),          Make<BoosterService>(),
       Make<LevelProgressService>(),   Make<PlayerBetsUnlockService>(),
       Make<GameUnlockingService>(),   Make<LevelUpRewardService>(),
-      Make<ScriptedWinService>(),
+      Make<ScriptedWinService>(),     Make<CurrencyDebugService>(),
   };
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/scene/Component.h"
 #include "engine/scene/EventList.h"
+#include "engine/scene/Node.h"
 #include "framework/audio/AudioActionSettingsId.h"
 
 namespace velmora {
