@@ -15,8 +15,8 @@ namespace velmora {
 namespace {
 
 constexpr int kSpinsPerDay = 300;
-constexpr auto kSpinTime = engine::TimeSpan::FromSeconds(4);
-constexpr auto kBreak = engine::TimeSpan::FromHours(23);
+const auto kSpinTime = engine::TimeSpan::FromSeconds(4);
+const auto kBreak = engine::TimeSpan::FromHours(23);
 constexpr int kBand = 5;  // levels
 
 struct Band {
@@ -124,12 +124,14 @@ void Simulate(int players, int spins, int seed) {
   PrintSpread("level at the end", results, &Result::level);
   PrintSpread("coins for so many spins: at worst", results, &Result::fewestSpins);
   PrintSpread("                         at the end", results, &Result::spinsLeft);
-  fmt::print("\nlacked the coins for the lowest bet: {:.1f} %\n\n", 100.0 * double(broke) / players);
+  fmt::print("\nlacked the coins for the lowest bet: {:.1f} %\n\n",
+             100.0 * double(broke) / players);
   fmt::print("{:<12}{:>10}{:>10}{:>10}\n", "levels", "spins", "return", "hit rate");
   for (int from = 1; const Band& band : bands) {
     if (band.spins > 0) {
       fmt::print("{:<12}{:>10}{:>9.1f}%{:>9.1f}%\n", fmt::format("{} - {}", from, from + kBand - 1),
-                 band.spins, 100 * band.win / band.bet, 100.0 * double(band.hits) / double(band.spins));
+                 band.spins, 100 * band.win / band.bet,
+                 100.0 * double(band.hits) / double(band.spins));
     }
     from += kBand;
   }

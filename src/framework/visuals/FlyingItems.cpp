@@ -2,6 +2,7 @@
 
 #include "engine/motion/NodeTweens.h"
 #include "engine/motion/Sequence.h"
+#include "engine/scene/Node.h"
 
 namespace velmora {
 

@@ -26,8 +26,8 @@ constexpr int kMoodsPerRound = 15;
 constexpr int kGridsPerMood = 400;
 
 // Hundredths of the bet. For each the nearest win that comes up often enough is taken.
-constexpr int kWantedWins[] = {20,   30,   50,   80,   100,  150,  200,   250,   300,   400,   600,
-                               800,  1000, 1500, 2000, 3000, 5000, 7500,  10000, 15000, 25000, 50000};
+constexpr int kWantedWins[] = {20,  30,   50,   80,   100,  150,  200,  250,   300,   400,   600,
+                               800, 1000, 1500, 2000, 3000, 5000, 7500, 10000, 15000, 25000, 50000};
 constexpr std::size_t kFewestWins = 8;
 
 constexpr int kRarestWeight = 3;

@@ -53,9 +53,8 @@ Task<> ClaimLevelUpRewardsCommand::Show(Ref<IScreenHolder> holder, LevelUpScreen
   const CurrencyValue fromAd = claimed - levelUp.BaseReward;
   m_CurrencyInventoryService->Add(fromAd);
   if (fromAd.Value > 0) {
-    Messages().Publish(
-        SlotChannelChannelId::Analytics::ON_TRANSACTION_COMPLETED,
-        {.Source = GetLevelUpTransactionEventSource(type), .Value = fromAd.Value});
+    Messages().Publish(SlotChannelChannelId::Analytics::ON_TRANSACTION_COMPLETED,
+                       {.Source = GetLevelUpTransactionEventSource(type), .Value = fromAd.Value});
   }
   if (holder) {
     co_await holder->Show(RewardClaimScreen::ID, {claimed, levelUp.ExtraRewards}).WaitForHide();

@@ -98,9 +98,9 @@ void LevelUpRewardService::Pay(const std::vector<LevelUpScreenParams>& levelUps)
   m_CurrencyInventoryService->Add(coins, true);
   for (const LevelUpScreenParams& levelUp : levelUps) {
     const LevelUpType type = m_LevelProgressService->GetLevelUpType(levelUp.Level);
-    Messages().Publish(SlotChannelChannelId::Analytics::ON_TRANSACTION_COMPLETED,
-                       {.Source = GetLevelUpTransactionEventSource(type),
-                        .Value = levelUp.BaseReward.Value});
+    Messages().Publish(
+        SlotChannelChannelId::Analytics::ON_TRANSACTION_COMPLETED,
+        {.Source = GetLevelUpTransactionEventSource(type), .Value = levelUp.BaseReward.Value});
   }
 }
 

@@ -21,9 +21,9 @@ void NextLevelInfoPanel::SetData(const CurrencyValue& reward, int previousSpecia
   const int way = nextSpecialGiftLevel - previousSpecialGiftLevel;
   // Without big levels there is no next one.
   m_SpecialGiftProgressBar->SetFillAmount(
-      way > 0 ? static_cast<float>(currentLevel - previousSpecialGiftLevel) /
-                    static_cast<float>(way)
-              : 0);
+      way > 0
+          ? static_cast<float>(currentLevel - previousSpecialGiftLevel) / static_cast<float>(way)
+          : 0);
 }
 
 ENGINE_DESCRIBE(LevelUpInfoPanel) {

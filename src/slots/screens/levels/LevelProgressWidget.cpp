@@ -18,6 +18,7 @@ ENGINE_DESCRIBE(LevelProgressWidget) {
   fields.Add("Level", m_Level);
   fields.Add("Percent", m_Percent);
   fields.Add("Star", m_Star);
+  fields.Add("Fill", m_Fill);
   fields.Add("OnExpIncreaseTweens", m_OnExpIncreaseTweens);
   fields.Add("OnLevelUpTweens", m_OnLevelUpTweens);
   fields.Add("LevelUpResetDelay", m_LevelUpResetDelay);
@@ -54,6 +55,7 @@ void LevelProgressWidget::UpdateImmediately() {
 
 void LevelProgressWidget::SetRatio(float ratio) {
   m_ProgressBarWidget->SetFillAmount(ratio);
+  if (m_Fill) m_Fill->SetActive(ratio > 0);
   if (m_Percent) m_Percent->SetText(fmt::format("{:.0f}%", std::floor(ratio * 100)));
 }
 

@@ -30,10 +30,11 @@ class LevelProgressWidget final : public ScreenWidget, public IInitializeWithCon
   void SetRatio(float ratio);
 
   engine::Ref<engine::Label> m_Level;
-  engine::Ref<engine::Label> m_Percent;                       // may be missing
-  engine::Ref<engine::Node> m_Star;                           // may be missing
-  engine::Ref<engine::TweenAnimator> m_OnExpIncreaseTweens;   // may be missing
-  engine::Ref<engine::TweenAnimator> m_OnLevelUpTweens;       // may be missing
+  engine::Ref<engine::Label> m_Percent;                      // may be missing
+  engine::Ref<engine::Node> m_Star;                          // may be missing
+  engine::Ref<engine::TweenAnimator> m_OnExpIncreaseTweens;  // may be missing
+  engine::Ref<engine::TweenAnimator> m_OnLevelUpTweens;      // may be missing
+  engine::Ref<engine::Node> m_Fill;  // of the bar: hidden while that is empty; may be missing
   float m_LevelUpResetDelay = 0.1f;
   float m_ProgressBarValueChangeSpeed = 0.5f;  // of the whole bar, a second
 
