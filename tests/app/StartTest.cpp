@@ -17,6 +17,7 @@
 #include "hub/MainScene.h"
 #include "LogCapture.h"
 #include "platform/IAuthentication.h"
+#include "platform/IRemoteConfiguration.h"
 #include "platform/LocalDatabase.h"
 #include "platform/LocalWeb.h"
 #include "services/player/CommonUserData.h"
@@ -88,6 +89,23 @@ class FailingAuthentication final : public IAuthentication {
   void SignOut() override {}
 };
 
+class SilentCloud final : public IAuthentication, public IRemoteConfiguration {
+ public:
+  Task<std::optional<AuthUser>> SignInAnonymously() override { return m_User.GetTask(); }
+  Task<std::optional<AuthUser>> SignInWithCredential(AuthCredential) override {
+    return m_User.GetTask();
+  }
+  void SignOut() override {}
+  Task<> Fetch(std::optional<FetchSettings>) override { return m_Answer.GetTask(); }
+  Task<> Activate() override { return m_Answer.GetTask(); }
+  FetchStatus LastFetchStatus() const override { return FetchStatus::Pending; }
+  std::string GetValue(std::string_view) const override { return ""; }
+
+ private:
+  engine::TaskSource<std::optional<AuthUser>> m_User;
+  engine::TaskSource<> m_Answer;
+};
+
 // Keeps another service in place of a stand-in.
 template <typename T>
 class Replaced {
@@ -134,6 +152,15 @@ TEST_F(StartTest, ArrivesWithoutWhatItCanDoWithout) {
              Authentication(), std::make_shared<FailingAuthentication>());
        },
        "no such host"},
+      {"a cloud that never answers",
+       [] {
+         const auto cloud = std::make_shared<SilentCloud>();
+         using Both = std::pair<std::shared_ptr<void>, std::shared_ptr<void>>;
+         return std::make_shared<Both>(
+             std::make_shared<Replaced<IAuthentication>>(Authentication(), cloud),
+             std::make_shared<Replaced<IRemoteConfiguration>>(RemoteConfiguration(), cloud));
+       },
+       "No answer came in time"},
       {"a cloud that fails",
        [] {
          const auto database = engine::Make<LocalDatabase>(engine::DataFolder() / "NoCloud.json");
@@ -267,16 +294,16 @@ TEST_F(StartTest, LeavesRoomForABanner) {
   EXPECT_FLOAT_EQ(heightOf("Banner"), 108);
 }
 
-TEST_F(StartTest, AWrongRemotePatchIsGoneWithTheNextTry) {
-  WriteRemotePatch("SceneSettingsCollection", "Scenes---------------A",
-                   R"({"MainScene": "Scene-Nowhere--------A"})");
+TEST_F(StartTest, StartsWithoutRemoteValuesThatKeepItFromStarting) {
+  const std::string scenes = engine::Guid::ParseShort("Scenes---------------A")->ToText();
+  const std::vector<SettingsIdOverride> patches = {
+      {"", "SceneSettingsCollection", scenes, R"({"MainScene": "Scene-Nowhere--------A"})"}};
+  const std::map<std::string, std::string> values = {
+      {SettingOverrides::kRemoteKey, engine::ToJson(patches)}};
+  Write("Platform/RemoteConfiguration.json", engine::ToJson(values));
   const LogCapture log;
-  Run run;
-  run.Do("until Go");
+  Run().Do(kArrive);
   EXPECT_THAT(log.Lines(), Contains(HasSubstr("Missing SettingsID")));
-  Write("Platform/RemoteConfiguration.json", "{}");
-  run.Do("wait 0.5\ntap Go");
-  run.Do(kArrive);
 }
 
 TEST_F(StartTest, WaitsForTheNetworkAndGoesOn) {

@@ -12,7 +12,6 @@
 #include "slots/runtime/bets/PlayerBetsService.h"
 #include "slots/runtime/SimpleSlot.h"
 #include "slots/runtime/SlotChannels.h"
-#include "slots/screens/RedBlackRiskSlotScreen.h"
 #include "slots/screens/SimpleSlotScreen.h"
 
 namespace velmora {
@@ -43,8 +42,7 @@ void SimpleSlotScene::RegisterDependencies(IDependencyManager& manager) {
   manager.Register(slot);
   manager.Register({Make<BrainService>(settings), Make<PlayerBetsService>(), Make<MessageBroker>(),
                     Make<AnimationQueueProcessor>(), Make<VibrationService>(),
-                    Make<RedBlackRiskGameView>(), m_SlotWidget->shared_from_this(),
-                    m_SlotAnimationProvider->shared_from_this()});
+                    m_SlotWidget->shared_from_this(), m_SlotAnimationProvider->shared_from_this()});
 }
 
 Task<> SimpleSlotScene::AddScreen() {

@@ -5,7 +5,7 @@
 
 #include "engine/motion/Puppet.h"
 #include "engine/scene/Node.h"
-#include "engine/task/Waits.h"
+#include "engine/time/Clock.h"
 
 namespace velmora {
 namespace {
@@ -20,11 +20,13 @@ float Chance() {
 
 ENGINE_DESCRIBE(IdleSymbols) { fields.Add("Pause", m_Pause); }
 
-engine::Task<> IdleSymbols::Breathe(engine::CancellationToken token) {
-  while (true) {
-    co_await engine::Delay(engine::Lerp(m_Pause.x, m_Pause.y, Chance()), token);
-    StirOne();
-  }
+void IdleSymbols::Wait() { m_TimeLeft = engine::Lerp(m_Pause.x, m_Pause.y, Chance()); }
+
+void IdleSymbols::OnFrame() {
+  m_TimeLeft -= engine::GameClock().DeltaTime();
+  if (m_TimeLeft > 0) return;
+  StirOne();
+  Wait();
 }
 
 void IdleSymbols::StirOne() {

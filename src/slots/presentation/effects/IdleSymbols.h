@@ -2,7 +2,6 @@
 
 #include "engine/data/Fields.h"
 #include "engine/scene/Component.h"
-#include "engine/task/Task.h"
 
 namespace velmora {
 
@@ -10,12 +9,14 @@ namespace velmora {
 class IdleSymbols final : public engine::Component {
   ENGINE_TYPE(IdleSymbols)
 
-  void OnEnabled() override { Forget(Breathe(GetRoutineToken())); }
-  engine::Task<> Breathe(engine::CancellationToken token);
+  void OnEnabled() override { Wait(); }
+  void OnFrame() override;
+  void Wait();
   void StirOne();
 
   engine::Vec2 m_Pause = {5, 8};  // seconds, at least and at most
-  size_t m_SymbolCount = 0;       // when no reel runs
+  float m_TimeLeft = 0;
+  size_t m_SymbolCount = 0;  // when no reel runs
 };
 
 }  // namespace velmora
