@@ -4,6 +4,7 @@
 #include "framework/services/Locator.h"
 #include "framework/settings/SettingsManager.h"
 #include "hub/GameFailedScreen.h"
+#include "hub/thumbnails/MetaGameThumbnailWidget.h"
 #include "services/ChannelId.h"
 
 namespace velmora {
@@ -19,12 +20,19 @@ ENGINE_DESCRIBE(HubMenuScreen) {
 
 void HubMenuScreen::Initialize(engine::Ref<IContext> context) {
   m_HubGamesService = context->Services().Get<HubGamesService>();
+  m_MetaGameService = context->Services().Get<MetaGameService>();
   m_GameUnlockingService = context->Services().Get<GameUnlockingService>();
   m_SlotUnlockSettings = context->Settings().Get<SlotUnlockSettings>();
   Messages().Subscribe(ChannelId::ON_LOADING_SCENE_DEACTIVATE, *this, &HubMenuScreen::PlayEntrance);
 }
 
 Task<> HubMenuScreen::OnSetupBeforeShow() {
+  SetupSlots();
+  SetupMetaGames();
+  return {};
+}
+
+void HubMenuScreen::SetupSlots() {
   m_SlotGameThumbnailWidgets.clear();
   for (const auto& game : m_HubGamesService->ActiveGames()) {
     const auto thumbnail = engine::Template::FindByName(game->Settings().IconTemplate);
@@ -41,7 +49,18 @@ Task<> HubMenuScreen::OnSetupBeforeShow() {
   std::vector<engine::Ref<engine::Node>> nodes;
   for (const auto& thumbnail : m_SlotGameThumbnailWidgets) nodes.push_back(thumbnail->GetNode());
   m_GameScroller->PlaceThumbnails(nodes);
-  return {};
+}
+
+void HubMenuScreen::SetupMetaGames() {
+  const auto widgets = GetNode().FindAllInChildren<MetaGameThumbnailWidget>();
+  for (const auto& [id, game] : m_MetaGameService->ActiveMetaGames()) {
+    const auto found = std::ranges::find(
+        widgets, id, [](const auto* widget) { return widget->MetaGameId.GetID(); });
+    if (found == widgets.end()) {
+      throw std::runtime_error(game->Settings().GetName() + " has no place in the lobby");
+    }
+    (*found)->Setup(game, *this);
+  }
 }
 
 SlotGameThumbnailWidget& HubMenuScreen::AddThumbnail(const engine::Template& thumbnail,

@@ -2,6 +2,7 @@
 
 #include "framework/screens/ScreenView.h"
 #include "hub/HubGamesService.h"
+#include "hub/MetaGameService.h"
 #include "hub/thumbnails/HubGameScroller.h"
 #include "hub/thumbnails/SlotGameThumbnailWidget.h"
 #include "hub/TopBarWidget.h"
@@ -24,6 +25,8 @@ class HubMenuScreen final : public ScreenView<HubMenuScreen>,
 
  private:
   engine::Task<> OnSetupBeforeShow() override;
+  void SetupSlots();
+  void SetupMetaGames();
   SlotGameThumbnailWidget& AddThumbnail(const engine::Template& thumbnail, std::string name);
   // Once: the thumbnails pop up one after another.
   void PlayEntrance();
@@ -36,6 +39,7 @@ class HubMenuScreen final : public ScreenView<HubMenuScreen>,
 
   std::vector<engine::Ref<SlotGameThumbnailWidget>> m_SlotGameThumbnailWidgets;
   engine::Ref<HubGamesService> m_HubGamesService;
+  engine::Ref<MetaGameService> m_MetaGameService;
   engine::Ref<GameUnlockingService> m_GameUnlockingService;
   engine::Ref<SlotUnlockSettings> m_SlotUnlockSettings;
 };
