@@ -77,6 +77,7 @@ TEST_F(WholeGameTest, OnlyAnOpenSlotIsDownloadedAndPlayed) {
                     R"({"validateTester": {"isTester": true}})");
   run = Play(R"(
       until Options
+      wait 0.5
       key Left Ctrl+Left Shift+X
       until Groups.Level
       tap Groups.Level

@@ -14,7 +14,7 @@ using engine::Task;
 class Game final : public engine::Object, public IGame {
  public:
   Task<GameResult> Play() override { return m_End.GetTask(); }
-  void Leave() { m_End.SetResult({}); }
+  void Leave() { m_End.SetResult(GameResult()); }
   void Fail() { m_End.SetError(std::make_exception_ptr(std::runtime_error("crashed"))); }
 
  private:

@@ -9,14 +9,15 @@ using Columns = std::vector<std::vector<float>>;
 
 // The heights of the thumbnails in each column.
 Columns Group(const std::vector<float>& heights) {
-  std::vector<std::shared_ptr<engine::Node>> nodes;
+  std::vector<std::shared_ptr<engine::Template>> thumbnails;
+  std::vector<engine::Ref<engine::Node>> nodes;
   for (const float height : heights) {
-    const auto thumbnail = engine::Template::FromJson(
-        fmt::format(R"({{"HubLayoutItem": {{"CellSize": [1, {}]}}}})", height), "thumbnail");
-    nodes.push_back(thumbnail->GetOriginal().shared_from_this());
+    thumbnails.push_back(engine::Template::FromJson(
+        fmt::format(R"({{"HubLayoutItem": {{"CellSize": [1, {}]}}}})", height), "thumbnail"));
+    nodes.push_back(thumbnails.back()->GetOriginal());
   }
   Columns columns;
-  for (const auto& group : HubGameScroller::GroupWidgets({nodes.begin(), nodes.end()})) {
+  for (const auto& group : HubGameScroller::GroupWidgets(nodes)) {
     auto& column = columns.emplace_back();
     for (const auto& node : group.Widgets) {
       column.push_back(node->Find<HubLayoutItem>()->CellSize().y);

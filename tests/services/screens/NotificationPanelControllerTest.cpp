@@ -4,6 +4,7 @@
 
 #include "engine/object/Disposal.h"
 #include "engine/scene/SceneManager.h"
+#include "engine/scene/Template.h"
 #include "engine/task/Waits.h"
 #include "engine/time/FrameLoop.h"
 
@@ -13,12 +14,12 @@ namespace {
 using Behaviour = NotificationPanelController::VisibleClickBehaviour;
 
 TEST(NotificationPanelControllerTest, ShowsPanelsOneAfterAnother) {
-  const auto scene = engine::Template::FromJson(R"({
+  const auto scene = engine::Template::FromJson(R"({"Children": [{
     "NotificationPanelController": {"Panels": ["A", "B"], "HoldDuration": 2},
-    "Children": [{"Name": "A", "Position": [0, 90]}, {"Name": "B", "Position": [0, 90]}]})",
+    "Children": [{"Name": "A", "Position": [0, 90]}, {"Name": "B", "Position": [0, 90]}]}]})",
                                                 "scene");
-  auto& root = engine::Scenes().Add("scene", *scene, engine::SceneMode::Single).GetRoot();
-  auto& panels = *root.FindInChildren<NotificationPanelController>();
+  engine::Scenes().Add("scene", *scene, engine::SceneMode::Single);
+  auto& panels = *engine::Scenes().FindComponent<NotificationPanelController>();
   const auto seen = [&] {
     std::string names;
     for (const auto& panel : panels.GetNode().GetChildren()) {
