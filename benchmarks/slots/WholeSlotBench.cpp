@@ -71,6 +71,8 @@ void WorstFrameOfAWholeSpin(benchmark::State& state) {
       const double start = ProcessorSeconds();
       slot.game->program.Step(1.0 / 60);
       const double seconds = ProcessorSeconds() - start;
+      static std::int64_t al = 0; if (getenv("SHOW") && frame >= 35 && frame < 70) fprintf(stderr, "%d ", int(CountAllocations() - al));
+      al = CountAllocations();
       if (getenv("SHOW") && seconds > 0.0005) fprintf(stderr, "frame %d: %.2f ms\n", frame, seconds * 1000);
       worst = std::max(worst, seconds);
       sum += seconds;
@@ -88,10 +90,13 @@ void FrameOfARunningSlot(benchmark::State& state) {
   slot.game->SetWins(WinMultiplier::ZERO);
   slot.Spin();
   slot.game->Do("wait 0.6");
+  const auto* st = slot.game->Get<SimpleSlot>()->StateMachine().CurrentState().get();
+  const float off = slot.game->Get<SimpleSlotWidget>()->GetReels()[2]->GetCells().GetOffset();
   const std::int64_t before = CountAllocations();
   for (auto _ : state) engine::Frames().Step(1e-6);  // so that they never stop
   state.counters["allocations"] =
       double(CountAllocations() - before) / double(state.iterations());
+  state.SetLabel(fmt::format("{} {} {}", st ? engine::ClassName(*st) : "none", off, slot.game->Get<SimpleSlotWidget>()->GetReels()[2]->GetCells().GetOffset()));
   engine::DrawList list;
   list.Begin({1920, 1080});
   engine::Canvases().Draw(list);

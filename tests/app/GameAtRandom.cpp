@@ -208,6 +208,7 @@ void GameAtRandom::PreProcessSpin() {
 
 void GameAtRandom::OnSpin(const ISlotRuntimeData& slot, std::int64_t) {
   ++m_Spins;
+  m_TapsSinceRest = 0;
   const ISpinData& spin = *slot.CurrentSpin();
   const auto boosters = m_Context->Services().Get<BoosterService>();
   if (boosters->IsBoosterActive(BoosterType::Coins)) {
