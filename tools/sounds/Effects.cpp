@@ -200,6 +200,20 @@ std::vector<Effect> MakeEffects() {
       Sound(0.45)
           .Add(Tone{.length = 0.16, .from = 294, .attack = 0.008, .colour = Warm})
           .Add(Tone{.start = 0.15, .length = 0.26, .from = 233, .attack = 0.008, .colour = Warm}));
+  // The bet climbs a scale, and knocks softly where it can't go on.
+  for (int step = 1; step <= 10; ++step) {
+    add("bet-" + std::to_string(step), -22.5,
+        Sound(0.3)
+            .Add(Tone{.length = 0.07, .from = Pentatonic(392, step - 1), .colour = Wood})
+            .Add(Tone{.length = 0.24,
+                      .from = Pentatonic(784, step - 1),
+                      .gain = 0.3,
+                      .colour = Bell}));
+  }
+  add("knock", -25,
+      Sound(0.16)
+          .Add(Tone{.length = 0.1, .from = 210, .to = 150, .colour = Wood})
+          .Add(Tone{.start = 0.01, .length = 0.08, .from = 120, .to = 90, .colour = Warm}));
   add("popup-open", -20.5,
       Whoosh(0.3, 350, 1500, 2200)
           .Add(Tone{.start = 0.06,
