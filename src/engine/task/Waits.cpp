@@ -152,6 +152,8 @@ WaitQueue& Queue() {
   static WaitQueue& queue = *new WaitQueue();
   return queue;
 }
+// Made before there are threads: the first to post would else change the frame under way.
+[[maybe_unused]] const WaitQueue& g_EarlyQueue = Queue();
 
 struct AllState {
   TaskSource<> all;

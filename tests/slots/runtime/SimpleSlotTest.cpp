@@ -3,7 +3,9 @@
 #include <gmock/gmock.h>
 
 #include "engine/data/Files.h"
+#include "framework/animation/CallbackCommand.h"
 #include "framework/animation/DelayAnimationCommand.h"
+#include "framework/animation/SequenceAnimationCommand.h"
 #include "slots/runtime/FreeSpinSource.h"
 #include "slots/runtime/HeadlessSlot.h"
 #include "slots/runtime/states/CleanupSlotState.h"
@@ -61,6 +63,7 @@ class SimpleSlotTest : public testing::Test {
   std::unique_ptr<HeadlessSlot> slot;
   std::map<std::string, double> seconds;
   std::vector<std::string> played;
+  bool isAtRest = false;
 };
 
 TEST_F(SimpleSlotTest, AnswersATapWithinTwoFrames) {
@@ -70,6 +73,27 @@ TEST_F(SimpleSlotTest, AnswersATapWithinTwoFrames) {
   slot->Step();
   slot->Step();
   EXPECT_THAT(played, ElementsAre("spin"));
+}
+
+TEST_F(SimpleSlotTest, TakesATapInEveryFrameAfterALoss) {
+  slot->presentation->makeAnimation =
+      [this](const char* name) -> std::shared_ptr<AnimationCommand> {
+    if (name != std::string_view("spin")) return AnimationCommand::Empty();
+    return engine::Make<SequenceAnimationCommand>(
+        AnimationCommands{engine::Make<DelayAnimationCommand>(0.1),
+                          engine::Make<CallbackCommand>([this] { isAtRest = true; })});
+  };
+  for (int frame = 0; frame < 4; ++frame) {
+    Spin(0);
+    const int spins = slot->context->CurrentSpin() ? slot->context->CurrentSpin()->SpinNumber() : 0;
+    slot->Step();
+    for (isAtRest = false; !isAtRest;) slot->Step();
+    for (int i = 0; i < frame; ++i) slot->Step();
+    Spin(0);
+    Wait(0.08);
+    EXPECT_EQ(slot->context->CurrentSpin()->SpinNumber(), spins + 2) << frame;
+    StepUntilIdle();
+  }
 }
 
 TEST_F(SimpleSlotTest, ShowsAWinAndLetsThePlayerGoOn) {

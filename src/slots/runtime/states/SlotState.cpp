@@ -69,6 +69,10 @@ void SlotState::OnException(const std::exception& error) {
   m_Slot->LogSlotException({this, error});
 }
 
+void SlotState::SpinAgainAfterLoss() {
+  if (!m_SlotContext->CurrentSpin()->IsWin()) m_SpinHandle->SetNextSpinAuto(true);
+}
+
 void SlotState::SetAutoSpin(bool autoSpin) {
   m_SpinHandle->SetAutoSpin(autoSpin);
   ShowSpinHandleReady();

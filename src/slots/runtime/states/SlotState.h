@@ -83,6 +83,8 @@ class SlotState : public engine::Object,
                                        AnimationCommandSettings settings = {}) {
     return m_AnimationProcessor->PlayAnimation(std::move(command), settings);
   }
+  // For a tap in the few frames between reels at rest and idle.
+  void SpinAgainAfterLoss();
   void SetAutoSpin(bool autoSpin);
   void ShowSpinHandleReady();
 

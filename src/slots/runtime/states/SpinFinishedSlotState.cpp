@@ -9,6 +9,7 @@ namespace velmora {
 void SpinFinishedSlotState::Initialize(engine::Ref<ISlotContext> context) {
   SlotState::Initialize(context);
   m_SlotStateAwaiter = context->Services().Get<SlotStateAwaiter>();
+  Hear(*m_Messages, SlotChannelChannelId::Input::SPIN, &SpinFinishedSlotState::SpinAgainAfterLoss);
 }
 
 void SpinFinishedSlotState::Enter() {

@@ -29,7 +29,8 @@ engine::Task<> SpinSlotState::StartSpin() {
 }
 
 void SpinSlotState::OnInterrupt() {
-  if (!m_AnimationTask || m_AnimationTask->Finished()) return;
+  if (!m_AnimationTask) return;
+  if (m_AnimationTask->Finished()) return SpinAgainAfterLoss();
   // Set first: who waits for the animation goes on within the call. A win that comes early is given
   // a moment to be seen.
   const bool isWin = m_SlotContext->CurrentSpin()->IsWin();
