@@ -265,10 +265,10 @@ std::vector<Effect> MakeEffects() {
   add("spin-loop", -30, SpinLoop(), true);
   // Each reel stops a little higher than the one before.
   for (int reel = 1; reel <= 6; ++reel) {
-    add("reel-stop-" + std::to_string(reel), -23, ReelStop(88 * std::pow(2, (reel - 1) / 12.0)));
+    add("reel-stop-" + std::to_string(reel), -25.5, ReelStop(88 * std::pow(2, (reel - 1) / 12.0)));
   }
   for (int reel = 1; reel <= 5; ++reel) {
-    add("reel-glass-" + std::to_string(reel), -24, ReelGlass(Pentatonic(1760, reel - 1)));
+    add("reel-glass-" + std::to_string(reel), -26, ReelGlass(Pentatonic(1760, reel - 1)));
   }
   add("gems-fall", -27, GemsFall());
   add("tension", -23, Tension(), true);
