@@ -4,6 +4,7 @@
 
 #include "engine/canvas/Button.h"
 #include "engine/canvas/Display.h"
+#include "engine/data/Files.h"
 #include "engine/data/Preferences.h"
 #include "engine/draw/MadeContent.h"
 #include "engine/input/Input.h"
@@ -144,8 +145,8 @@ TEST_F(DebugServiceTest, TwoFingersAtTheEdgesToggleItOnce) {
   const engine::Vec2 size = engine::MainDisplay().Size();
   const auto touch = [&](WindowEvent::Type type) {
     return std::vector<WindowEvent>{
-        {.type = type, .pointer = 1, .position = {size.x - 9, size.y / 2}},
-        {.type = type, .pointer = 2, .position = {9, size.y / 2}}};
+        {.type = type, .position = {size.x - 9, size.y / 2}, .pointer = 1},
+        {.type = type, .position = {9, size.y / 2}, .pointer = 2}};
   };
   Step(touch(WindowEvent::Type::PointerDown));
   for (int frame = 0; frame < 5; ++frame) Step({});
