@@ -86,7 +86,17 @@ void HubApp::OnStart() { engine::Forget(PlayLogoAndStart()); }
 Task<> HubApp::PlayLogoAndStart() {
   if (m_LogoSound && !AudioService::WereSoundsMuted()) m_LogoSound->Play();
   if (m_LogoAnimation) co_await m_LogoAnimation->PlayAsync();
-  while (const auto failure = co_await TryToStart()) co_await AskToTryAgain(*failure);
+  while (const auto failure = co_await TryToStart()) {
+    // Values from afar reach all players at once: they must not keep the game from starting.
+    const bool mayBeRemote = m_Cloud->hasRemoteValues;
+    if (mayBeRemote) {
+      engine::LogError("The game starts without the remote values of its settings");
+    } else {
+      co_await AskToTryAgain(*failure);
+    }
+    co_await CleanUp();
+    m_Cloud->usesRemoteValues = !mayBeRemote;
+  }
 }
 
 Task<std::optional<std::string>> HubApp::TryToStart() {
@@ -107,7 +117,9 @@ Task<> HubApp::AskToTryAgain(std::string failure) {
     throw std::runtime_error("Without its loading scene the game can't tell the player");
   }
   co_await holder->Show(StartFailedScreen::ID, failure).WaitForHide();
-  // The next try begins as the first did, with the first scene alone.
+}
+
+Task<> HubApp::CleanUp() {
   m_ServiceManager->DeInitialize();
   const auto scenes = engine::Scenes().GetScenes();
   for (const auto& scene : scenes) {
@@ -131,16 +143,19 @@ void HubApp::RegisterJobs(IJobQueueLoader& gameLoader, Ref<RuntimeDataChannel> d
   const Ref<IDependencyManager> manager(m_ServiceManager);
   const Ref<IContext> context(m_Context);
   const Ref<IVeylEvents> events(m_EventsHandler);
-  const auto cloud = std::make_shared<FirebaseContext>(FirebaseContext{context, dataChannel});
+  m_Cloud = std::make_shared<FirebaseContext>(
+      FirebaseContext{.gameContext = context,
+                      .dataChannel = dataChannel,
+                      .usesRemoteValues = m_Cloud->usesRemoteValues});
   const auto add = [&](std::shared_ptr<Job> job) { gameLoader.RegisterJob(std::move(job)); };
 
   add(MakeJob([manager] { manager->Register(Make<AppVersionTrackingService>()); }));
   add(Make<InitialiseIdJob>(manager));
   add(Make<SlotsEnsureInternetConnectionJob>(dataChannel));
   add(Make<InitialiseSignInJob>(manager, dataChannel, 2));
-  add(Make<InitialiseFirebaseJob>(manager, cloud, 1));
-  add(Make<CoreInitializeFirebaseDatabaseJob>(manager, cloud, 1));
-  add(Make<SlotsInitializeFirebaseRemoteConfigJob>(manager, context, cloud, 1));
+  add(Make<InitialiseFirebaseJob>(manager, m_Cloud, 1));
+  add(Make<CoreInitializeFirebaseDatabaseJob>(manager, m_Cloud, 1));
+  add(Make<SlotsInitializeFirebaseRemoteConfigJob>(manager, m_Cloud, 1));
   add(Make<LoadSettingsJob>(Ref<AppContext>(m_Context), dataChannel, 3));
   add(Make<InitialiseSlotsHubUserDataJob>(manager, Ref<AppContext>(m_Context), 2));
   add(Make<ConstructAndRegisterServicesJob>(

@@ -6,6 +6,7 @@
 #include "engine/sound/SoundSource.h"
 #include "framework/animation/PlayableAnimation.h"
 #include "framework/app/AppBase.h"
+#include "framework/cloud/FirebaseContext.h"
 
 namespace velmora {
 
@@ -26,9 +27,12 @@ class HubApp final : public AppBase {
   engine::Task<std::optional<std::string>> TryToStart();
   // Ends when the player wants to try again.
   engine::Task<> AskToTryAgain(std::string failure);
+  // The next try begins as the first did, with the first scene alone.
+  engine::Task<> CleanUp();
 
   engine::Ref<PlayableAnimation> m_LogoAnimation;
   engine::Ref<engine::SoundSource> m_LogoSound;
+  std::shared_ptr<FirebaseContext> m_Cloud = std::make_shared<FirebaseContext>();
 };
 
 }  // namespace velmora

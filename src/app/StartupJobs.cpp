@@ -25,6 +25,15 @@ namespace {
 
 constexpr const char* kVersionKey = "app_version";
 
+// Who fails must not keep a payer from starting.
+void Tell(IBecomePayingUserListener& listener) {
+  try {
+    listener.OnBecamePayer();
+  } catch (const std::exception& error) {
+    engine::LogError("{} fails: {}", engine::ClassName(listener), error.what());
+  }
+}
+
 }  // namespace
 
 AppVersionTrackingService::AppVersionTrackingService()
@@ -52,11 +61,6 @@ Task<> InitialiseSignInJob::OnExecute() {
   m_ServiceManager->Register(service);
 }
 
-bool SlotsInitializeFirebaseRemoteConfigJob::IsFetchForced() const {
-  const auto version = m_Context->Services().Get<AppVersionTrackingService>();
-  return version && version->AppUpdated();
-}
-
 void SlotsInitializeFirebaseRemoteConfigJob::OnInitializationFailed(const std::exception& error) {
   CrashReporter()->Record(error);
 }
@@ -73,7 +77,7 @@ Task<> SetupForPayingUserJob::OnExecute() {
   const auto shop = m_Context->UserData().Get<ShopUserData>();
   for (const auto& listener : m_Context->Services().GetAll<IBecomePayingUserListener>()) {
     if (shop->IsPayer) {
-      listener->OnBecamePayer();
+      Tell(*listener);
     } else {
       shop->becamePayer.Connect(*listener, &IBecomePayingUserListener::OnBecamePayer);
     }
@@ -88,6 +92,8 @@ Task<> LoadGameSceneJob::OnExecute() {
     co_await scenes->AdoptScene(collection->InitScene, *first);
   }
   co_await scenes->LoadScene(collection->MainScene, LoadingType::Single)->WaitForFinish();
+  // The hub may send a new player on to the first game.
+  co_await scenes->WaitForChanges();
 }
 
 }  // namespace velmora

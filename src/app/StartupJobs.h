@@ -50,20 +50,14 @@ class InitialiseSignInJob final : public Job {
   engine::Ref<RuntimeDataChannel> m_DataChannel;
 };
 
-// Fetches the remote configuration anew after an update, and reports a failure.
+// Fetches the remote configuration anew at each start, and reports a failure.
 class SlotsInitializeFirebaseRemoteConfigJob final : public InitialiseFirebaseRemoteConfigJob {
  public:
-  SlotsInitializeFirebaseRemoteConfigJob(engine::Ref<IDependencyManager> serviceManager,
-                                         engine::Ref<IContext> context,
-                                         std::shared_ptr<FirebaseContext> cloud, float weight)
-      : InitialiseFirebaseRemoteConfigJob(std::move(serviceManager), std::move(cloud), weight),
-        m_Context(std::move(context)) {}
+  using InitialiseFirebaseRemoteConfigJob::InitialiseFirebaseRemoteConfigJob;
 
  private:
-  bool IsFetchForced() const override;
+  bool IsFetchForced() const override { return true; }
   void OnInitializationFailed(const std::exception& error) override;
-
-  engine::Ref<IContext> m_Context;
 };
 
 // Makes the User, who loads the player's data, and gives that data to the application's context.

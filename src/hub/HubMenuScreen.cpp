@@ -8,9 +8,8 @@
 #include "engine/text/Format.h"
 #include "framework/settings/SettingsManager.h"
 #include "hub/HubGamesService.h"
-#include "hub/OptionsScreen.h"
 #include "services/ChannelId.h"
-#include "services/player/CommonUserData.h"
+#include "services/screens/OptionsScreen.h"
 
 namespace velmora {
 
@@ -26,8 +25,8 @@ ENGINE_OPERATION(HubMenuScreen, ShowOptions);
 
 void HubMenuScreen::Initialize(engine::Ref<IContext> context) {
   m_GamesWidth = m_Strip->GetRect().width;
-  const int level = context->UserData().Get<CommonUserData>()->Level;
-  m_LevelText->SetText(engine::FormatText(m_LevelText->GetText(), level));
+  m_CommonUserData = context->UserData().Get<CommonUserData>();
+  m_LevelPattern = m_LevelText->GetText();
   int place = 0;  // before the games that are yet to come
   const auto games = context->Services().Get<HubGamesService>();
   for (const auto& game : games->ActiveGames()) {
@@ -41,6 +40,10 @@ void HubMenuScreen::Initialize(engine::Ref<IContext> context) {
         [games, game] { engine::Forget(games->RunGame(game)); });
   }
   Messages().Subscribe(ChannelId::ON_LOADING_SCENE_DEACTIVATE, *this, &HubMenuScreen::PlayEntrance);
+}
+
+void HubMenuScreen::OnShow(bool) {
+  m_LevelText->SetText(engine::FormatText(m_LevelPattern, m_CommonUserData->Level));
 }
 
 void HubMenuScreen::OnResized() {

@@ -3,6 +3,7 @@
 #include "engine/canvas/Label.h"
 #include "framework/app/Context.h"
 #include "framework/screens/ScreenView.h"
+#include "services/player/CommonUserData.h"
 
 namespace velmora {
 
@@ -16,6 +17,7 @@ class HubMenuScreen final : public ScreenView<HubMenuScreen>,
   void ShowOptions();
 
  private:
+  void OnShow(bool isOnTop) override;
   void OnResized() override;
   // The thumbnails pop up one after another.
   void PlayEntrance();
@@ -25,6 +27,8 @@ class HubMenuScreen final : public ScreenView<HubMenuScreen>,
   engine::Ref<engine::Node> m_FirstGame;
   engine::Ref<engine::Node> m_Games;
   engine::Ref<engine::Label> m_LevelText;
+  engine::Ref<CommonUserData> m_CommonUserData;
+  std::string m_LevelPattern;  // the text as the template has it, with the place of the level
   float m_GamesWidth = 0;
 };
 

@@ -1,11 +1,11 @@
 #include "hub/MainScene.h"
 
 #include "framework/services/Locator.h"
-#include "hub/HubGamesService.h"
 #include "hub/HubMenuScreen.h"
 #include "services/ChannelId.h"
 #include "services/delivery/AssetDeliveryDebugService.h"
 #include "services/VibrationService.h"
+#include "slots/outcome/GeneralSlotSettings.h"
 
 namespace velmora {
 
@@ -20,7 +20,8 @@ void MainScene::RegisterDependencies(IDependencyManager& manager) {
   GetSceneContext()->AppContext()->Services().Register(m_CommandService->CommandsAwaiter());
   manager.Register(engine::Make<AssetDeliveryDebugService>());
   manager.Register(engine::Make<VibrationService>());
-  manager.Register(engine::Make<HubGamesService>());
+  m_HubGamesService = engine::Make<HubGamesService>();
+  manager.Register(m_HubGamesService);
   manager.Register(m_MainScreenHolder->shared_from_this(), "HubScreenHolder");
 }
 
@@ -28,13 +29,43 @@ Task<> MainScene::OnActivate(engine::Ref<ITypeLocator> dataDelivery) {
   GetSceneContext()->Services().Get<ScreenHolderStack>()->ActivateScreenHolder(
       engine::Ref<IScreenHolder>(m_MainScreenHolder));
   CloseUntilHubScreen();
-  return {};
+  if (m_MainScreenHolder->GetTopOnStack()) {
+    m_CommandService->OnMainScreenResume();
+  } else if (m_HasStarted) {
+    co_await ShowHubScreen();
+  }
 }
 
 Task<> MainScene::StartScene() {
+  if (!MustSkipHubScreen()) co_await ShowHubScreen();
+  m_HasStarted = true;
+}
+
+void MainScene::OnLoadingSceneFinished() {
+  if (!m_MainScreenHolder->GetTopOnStack()) engine::Forget(RunFirstGame());
+}
+
+bool MainScene::MustSkipHubScreen() const {
+  const auto player = GetSceneContext()->UserData().Get<CommonUserData>();
+  const bool hasPlayed = player->Level > 1 || player->LevelExperiences > 0;
+  const auto& games = m_HubGamesService->ActiveGames();
+  return GetSceneContext()->Settings().Get<GeneralSlotSettings>()->SkipHubAtFirstStart &&
+         !hasPlayed && !games.empty() && games.front()->IsReadyToLoad();
+}
+
+Task<> MainScene::ShowHubScreen() {
   co_await m_MainScreenHolder->Show(HubMenuScreen::ID).WaitForShow();
   Messages().Publish(ChannelId::ON_HUB_ENTER);
-  m_CommandService->OnMainScreenEntered();
+}
+
+Task<> MainScene::RunFirstGame() {
+  try {
+    co_await m_HubGamesService->RunGame(m_HubGamesService->ActiveGames().front());
+  } catch (const std::exception&) {
+    // It was logged.
+  }
+  // One that could not be opened at all has not brought the player back here.
+  if (!m_MainScreenHolder->GetTopOnStack()) co_await ShowHubScreen();
 }
 
 Task<> MainScene::OnDeActivate() {

@@ -2,26 +2,34 @@
 
 #include "framework/scenes/BaseScene.h"
 #include "framework/screens/ScreenHolderStack.h"
+#include "hub/HubGamesService.h"
 #include "hub/MainSceneCommandService.h"
 #include "hub/MainScreenHolder.h"
 
 namespace velmora {
 
-// The lobby: start-up ends here, and every game returns here.
+// The lobby: start-up ends here, and every game returns here. When the settings want it, who has
+// never played begins in the first game, and sees the lobby after that.
 class MainScene final : public BaseScene {
   ENGINE_TYPE(MainScene)
  public:
   engine::Task<> StartScene() override;
+  void OnLoadingSceneFinished() override;
 
  private:
   void RegisterDependencies(IDependencyManager& manager) override;
   engine::Task<> OnActivate(engine::Ref<ITypeLocator> dataDelivery) override;
   engine::Task<> OnDeActivate() override;
   void OnPause(bool isPaused) override;
+  bool MustSkipHubScreen() const;
+  engine::Task<> ShowHubScreen();
+  engine::Task<> RunFirstGame();
   void CloseUntilHubScreen();
 
   engine::Ref<MainScreenHolder> m_MainScreenHolder;
   std::shared_ptr<MainSceneCommandService> m_CommandService;
+  std::shared_ptr<HubGamesService> m_HubGamesService;
+  bool m_HasStarted = false;
 };
 
 }  // namespace velmora

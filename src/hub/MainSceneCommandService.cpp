@@ -1,6 +1,7 @@
 #include "hub/MainSceneCommandService.h"
 
 #include "framework/time/ServerTimeService.h"
+#include "hub/HubMenuScreen.h"
 #include "hub/SlotsNoInternerCommand.h"
 #include "services/AppCommandCategories.h"
 
@@ -27,8 +28,14 @@ void MainSceneCommandService::RegisterCommands(CommandProcessor& processor, Runt
       9300, std::vector{Categories::NoInternetPopup, Categories::EnterToMainScreen}));
 }
 
-void MainSceneCommandService::OnMainScreenEntered() {
+void MainSceneCommandService::OnScreenChanged(ScreenType fromScreen, ScreenType toScreen) {
+  if (toScreen != HubMenuScreen::ID) return;
+  if (!fromScreen) m_CommandProcessor->Process(Categories::FirstEnterToMainScreen);
   m_CommandProcessor->Process(Categories::EnterToMainScreen);
+}
+
+void MainSceneCommandService::OnMainScreenResume() {
+  m_CommandProcessor->Process(Categories::EnterMainScreenFromGame);
 }
 
 void MainSceneCommandService::OnNoInternet() {

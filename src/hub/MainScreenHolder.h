@@ -1,27 +1,19 @@
 #pragma once
 
 #include "framework/app/Context.h"
-#include "framework/screens/ScreenHolder.h"
-#include "services/ads/IAdsService.h"
+#include "services/screens/GameScreenHolder.h"
 
 namespace velmora {
 
-// The hub's screen holder. Going back from the last screen asks whether to leave the game. Its
-// screens leave room for the ad banner.
-class MainScreenHolder final : public ScreenHolder,
-                               public IInitializeWithContext<IContext>,
-                               public IBannerSizeListener {
+// The hub's screen holder. Going back from the last screen asks whether to leave the game.
+class MainScreenHolder final : public GameScreenHolder, public IInitializeWithContext<IContext> {
   ENGINE_TYPE(MainScreenHolder)
  public:
-  void Initialize(engine::Ref<IContext> context) override;
-  void DeInitialize() override;
-  void ProcessBannerHeight(float heightPixels) override;
+  void Initialize(engine::Ref<IContext> context) override { GameScreenHolder::Initialize(context); }
+  void DeInitialize() override { GameScreenHolder::DeInitialize(); }
 
  private:
   void OnCloseLastScreen() override;
-
-  engine::Ref<engine::Node> m_BannerBackground;
-  engine::Ref<IAdsService> m_AdsService;
 };
 
 }  // namespace velmora

@@ -30,7 +30,9 @@ void AudioService::OnStart() { Apply(); }
 void AudioService::Apply() const {
   Mute(m_AudioSystemSettings->MusicVolumes, MusicMuted());
   Mute(m_AudioSystemSettings->SFXVolumes, SFXMuted());
+  if (WereSoundsMuted() == SFXMuted()) return;
   engine::PlayerPreferences().SetInt(kSoundsMutedKey, SFXMuted());
+  engine::PlayerPreferences().Flush();  // the next start asks for it, also after a crash
 }
 
 void AudioService::MuteMusic(bool mute) {

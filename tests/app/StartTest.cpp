@@ -2,6 +2,7 @@
 #include <signal.h>
 #include <sys/resource.h>
 
+#include "engine/canvas/Label.h"
 #include "engine/data/AssetStore.h"
 #include "engine/data/Files.h"
 #include "engine/data/Json.h"
@@ -12,11 +13,14 @@
 #include "framework/app/AppBase.h"
 #include "framework/settings/SettingOverrides.h"
 #include "framework/settings/SettingsManager.h"
-#include "hub/MainScreenHolder.h"
+#include "framework/userdata/DataManager.h"
+#include "hub/MainScene.h"
 #include "LogCapture.h"
 #include "platform/IAuthentication.h"
+#include "platform/IRemoteConfiguration.h"
 #include "platform/LocalDatabase.h"
 #include "platform/LocalWeb.h"
+#include "services/player/CommonUserData.h"
 #include "TestFolder.h"
 
 namespace velmora {
@@ -62,6 +66,13 @@ class StartTest : public testing::Test {
         {.window = {.width = 480, .height = 270, .offscreen = true}, .isScripted = true}};
   };
 
+  static void WriteRemotePatch(const char* type, const char* id, const char* json) {
+    const std::vector<SettingsIdOverride> patches = {
+        {"", type, engine::Guid::ParseShort(id)->ToText(), json}};
+    const std::map<std::string, std::string> values = {
+        {SettingOverrides::kRemoteKey, engine::ToJson(patches)}};
+    Write("Platform/RemoteConfiguration.json", engine::ToJson(values));
+  }
   static void Write(const char* name, std::string_view text) {
     engine::WriteFile(engine::DataFolder() / name, text);
   }
@@ -76,6 +87,23 @@ class FailingAuthentication final : public IAuthentication {
     co_return std::nullopt;
   }
   void SignOut() override {}
+};
+
+class SilentCloud final : public IAuthentication, public IRemoteConfiguration {
+ public:
+  Task<std::optional<AuthUser>> SignInAnonymously() override { return m_User.GetTask(); }
+  Task<std::optional<AuthUser>> SignInWithCredential(AuthCredential) override {
+    return m_User.GetTask();
+  }
+  void SignOut() override {}
+  Task<> Fetch(std::optional<FetchSettings>) override { return m_Answer.GetTask(); }
+  Task<> Activate() override { return m_Answer.GetTask(); }
+  FetchStatus LastFetchStatus() const override { return FetchStatus::Pending; }
+  std::string GetValue(std::string_view) const override { return ""; }
+
+ private:
+  engine::TaskSource<std::optional<AuthUser>> m_User;
+  engine::TaskSource<> m_Answer;
 };
 
 // Keeps another service in place of a stand-in.
@@ -124,6 +152,15 @@ TEST_F(StartTest, ArrivesWithoutWhatItCanDoWithout) {
              Authentication(), std::make_shared<FailingAuthentication>());
        },
        "no such host"},
+      {"a cloud that never answers",
+       [] {
+         const auto cloud = std::make_shared<SilentCloud>();
+         using Both = std::pair<std::shared_ptr<void>, std::shared_ptr<void>>;
+         return std::make_shared<Both>(
+             std::make_shared<Replaced<IAuthentication>>(Authentication(), cloud),
+             std::make_shared<Replaced<IRemoteConfiguration>>(RemoteConfiguration(), cloud));
+       },
+       "No answer came in time"},
       {"a cloud that fails",
        [] {
          const auto database = engine::Make<LocalDatabase>(engine::DataFolder() / "NoCloud.json");
@@ -226,6 +263,25 @@ TEST_F(StartTest, RestartsFromTheLobby) {
   EXPECT_NO_THROW(restart.Result());
 }
 
+TEST_F(StartTest, FindsTheLobbyUpToDateAfterAGame) {
+  Run run;
+  run.Do(kArrive);
+  run.Do("tap GoldenOrchard\nsee SimpleSlotScreen\nwait 1");
+  const auto* const lobby = engine::Scenes().FindComponent<MainScene>(engine::Search::All);
+  lobby->GetSceneContext()->UserData().Get<CommonUserData>()->Level = 7;
+  run.Do("key Escape\nuntil GoldenOrchard");
+  EXPECT_EQ(engine::Scenes().FindNode("LevelText")->Find<engine::Label>()->GetText(), "LEVEL 7");
+}
+
+TEST_F(StartTest, MayBeginInTheFirstGame) {
+  WriteRemotePatch("GeneralSlotSettings", "GeneralSlots---------A",
+                   R"({"SkipHubAtFirstStart": true})");
+  Run run;
+  run.Do("see SimpleSlotScreen");
+  EXPECT_FALSE(engine::Scenes().FindNode("HubMenuScreen", engine::Search::All));
+  run.Do("wait 1\nkey Escape\nuntil GoldenOrchard");
+}
+
 TEST_F(StartTest, LeavesRoomForABanner) {
   Run run;
   run.Do(kArrive);
@@ -238,7 +294,7 @@ TEST_F(StartTest, LeavesRoomForABanner) {
   EXPECT_FLOAT_EQ(heightOf("Banner"), 108);
 }
 
-TEST_F(StartTest, AWrongRemotePatchIsGoneWithTheNextTry) {
+TEST_F(StartTest, StartsWithoutRemoteValuesThatKeepItFromStarting) {
   const std::string scenes = engine::Guid::ParseShort("Scenes---------------A")->ToText();
   const std::vector<SettingsIdOverride> patches = {
       {"", "SceneSettingsCollection", scenes, R"({"MainScene": "Scene-Nowhere--------A"})"}};
@@ -246,12 +302,8 @@ TEST_F(StartTest, AWrongRemotePatchIsGoneWithTheNextTry) {
       {SettingOverrides::kRemoteKey, engine::ToJson(patches)}};
   Write("Platform/RemoteConfiguration.json", engine::ToJson(values));
   const LogCapture log;
-  Run run;
-  run.Do("until Go");
+  Run().Do(kArrive);
   EXPECT_THAT(log.Lines(), Contains(HasSubstr("Missing SettingsID")));
-  Write("Platform/RemoteConfiguration.json", "{}");
-  run.Do("wait 0.5\ntap Go");
-  run.Do(kArrive);
 }
 
 TEST_F(StartTest, WaitsForTheNetworkAndGoesOn) {

@@ -10,6 +10,7 @@
 
 #include <chrono>
 #include <cstdlib>
+#include <map>
 
 #include "engine/data/Files.h"
 #include "engine/task/ThreadPool.h"
@@ -25,6 +26,19 @@
 
 namespace velmora {
 namespace {
+
+// A copied slot may still name the file of the original.
+void CheckFiles() {
+  std::map<std::string, std::string> slots;
+  for (const auto& slot : BaseSettingsManager::GetAll<SlotSettings>()) {
+    const auto* storage = slot->Components->GetSettings<StaticFilePrototypeStorageSettings>();
+    if (!storage) continue;
+    const auto [other, isNew] = slots.emplace(storage->PrototypeFileReference, slot->Path());
+    if (isNew) continue;
+    throw std::runtime_error(fmt::format("{} and {} have the same PrototypeFileReference: {}",
+                                         other->second, slot->Path(), other->first));
+  }
+}
 
 void MakePrototypes(const SlotSettings& slot, const std::filesystem::path& folder, int seed) {
   const auto* storage = slot.Components->GetSettings<StaticFilePrototypeStorageSettings>();
@@ -112,6 +126,7 @@ int main(int argc, char** argv) try {
   }
   const int seed = argc > seedPlace ? std::atoi(argv[seedPlace]) : 1;
   velmora::BaseSettingsManager::LoadSetting();
+  if (mode != "--spin" && mode != "--chances") velmora::CheckFiles();
   for (const auto& slot : velmora::BaseSettingsManager::GetAll<velmora::SlotSettings>()) {
     if (mode == "--spin") {
       velmora::SpinSlot(*slot, spins, seed);

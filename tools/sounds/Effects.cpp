@@ -230,15 +230,15 @@ std::vector<Effect> MakeEffects() {
   add("spin-start", -19.5,
       Whoosh(0.35, 300, 900, 1300)
           .Add(Tone{.length = 0.12, .from = 300, .to = 150, .gain = 0.7, .colour = Warm}));
-  add("spin-loop", -25, SpinLoop(), true);
+  add("spin-loop", -30, SpinLoop(), true);
   // Each reel stops a little higher than the one before.
   for (int reel = 1; reel <= 6; ++reel) {
-    add("reel-stop-" + std::to_string(reel), -18, ReelStop(88 * std::pow(2, (reel - 1) / 12.0)));
+    add("reel-stop-" + std::to_string(reel), -23, ReelStop(88 * std::pow(2, (reel - 1) / 12.0)));
   }
   for (int reel = 1; reel <= 5; ++reel) {
-    add("reel-glass-" + std::to_string(reel), -20, ReelGlass(Pentatonic(1760, reel - 1)));
+    add("reel-glass-" + std::to_string(reel), -24, ReelGlass(Pentatonic(1760, reel - 1)));
   }
-  add("tension", -19, Tension(), true);
+  add("tension", -23, Tension(), true);
   add("card", -21,
       Sound(0.16)
           .Add(Noise{.length = 0.07, .from = 2600, .to = 1500, .gain = 0.8, .peak = 0.2})

@@ -4,6 +4,7 @@
 #include "engine/canvas/Image.h"
 #include "engine/draw/MadeContent.h"
 #include "engine/motion/Puppet.h"
+#include "engine/object/Disposal.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"
 #include "engine/time/FrameLoop.h"
@@ -16,16 +17,20 @@ using namespace engine;
 constexpr const char* kSymbols[] = {"cherry", "lemon",      "grapes", "watermelon",
                                     "bell",   "strawberry", "clover", "diamond"};
 
-enum class Symbols { Plain, AtRest, Winning };
-
-// A frame of 15 symbols without the drawing itself: all of them win at once, or stand still, or are
-// plain pictures.
-void SymbolsFrame(benchmark::State& state, Symbols symbols) {
+void LoadContent() {
   static const bool hasContent = [] {
     LoadPicturesAndFonts();
     return true;
   }();
   benchmark::DoNotOptimize(hasContent);
+}
+
+enum class Symbols { Plain, AtRest, Winning };
+
+// A frame of 15 symbols without the drawing itself: all of them win at once, or stand still, or are
+// plain pictures.
+void SymbolsFrame(benchmark::State& state, Symbols symbols) {
+  LoadContent();
   const auto scene = Make<Scene>("Bench");
   Node& canvas = Instantiate(*Template::FromJson(R"({"Canvas": {}})", "canvas"), scene->GetRoot());
   for (int i = 0; i < 15; ++i) {
@@ -49,6 +54,27 @@ void SymbolsFrame(benchmark::State& state, Symbols symbols) {
   }
   state.counters["draw calls"] = double(list.Batches().size());
 }
+// What a reel pays for each symbol that it shows for the first time.
+void SymbolAwakes(benchmark::State& state) {
+  LoadContent();
+  const auto scene = Make<Scene>("Bench");
+  const auto bell = Template::FindByName("symbols/bell");
+  for (auto _ : state) {
+    state.PauseTiming();
+    FreeDestroyed();
+    Node& pool = scene->GetRoot().AddChild("Pool");
+    pool.SetActive(false);
+    Node& symbol = Instantiate(*bell, pool);
+    state.ResumeTiming();
+    symbol.SetParent(scene->GetRoot());
+    state.PauseTiming();
+    symbol.Destroy();
+    pool.Destroy();
+    state.ResumeTiming();
+  }
+}
+BENCHMARK(SymbolAwakes)->Unit(benchmark::kMicrosecond);
+
 BENCHMARK_CAPTURE(SymbolsFrame, Plain, Symbols::Plain)->Unit(benchmark::kMicrosecond);
 BENCHMARK_CAPTURE(SymbolsFrame, AtRest, Symbols::AtRest)->Unit(benchmark::kMicrosecond);
 BENCHMARK_CAPTURE(SymbolsFrame, Winning, Symbols::Winning)->Unit(benchmark::kMicrosecond);

@@ -34,7 +34,9 @@ void WinsDemo::OnStart() {
   m_SlotContext->SetServiceLocator(m_Services);
   m_SlotContext->SetCurrentBet(CurrencyValue::Coins(50000));
   m_Components = m_SlotContext->GetSlotSettings().CreateComponentLocator();
-  m_Services->Register(shared_from_this());
+  const auto holders = Make<ScreenHolderStack>();
+  holders->ActivateScreenHolder(Ref<IScreenHolder>(*this));
+  m_Services->Register(holders);
   m_Services->Register(Reels->shared_from_this());
   Reels->Initialize(m_SlotContext);
   Animations->Initialize(m_SlotContext);
@@ -46,8 +48,6 @@ void WinsDemo::OnFrame() {
   OnUpdate();
   m_Audio->OnUpdate();
 }
-
-Ref<IScreenHolder> WinsDemo::GetScreenHolder() const { return const_cast<WinsDemo*>(this); }
 
 engine::Task<> WinsDemo::Play(WinMultiplier win) {
   if (m_Playing) m_Playing->ForceComplete();
@@ -70,7 +70,7 @@ engine::Task<> WinsDemo::Play(WinMultiplier win) {
   Reels->ApplyWidgetsToInnerCells();
   m_Playing = Animations->GetWinAnimation();
   co_await m_Playing->PlayAsync();
-  if (spin->SpinNumber() != m_SpinNumber) co_return;
+  if (spin->SpinNumber() != m_SpinNumber || !Animations) co_return;
   m_SlotContext->Win().ClaimWin();
   m_Playing = Animations->GetWinLinesAnimation();
   co_await m_Playing->PlayAsync();

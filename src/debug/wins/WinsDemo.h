@@ -14,16 +14,18 @@ namespace velmora {
 
 // Runs the scene "wins", in which a developer sees how a slot tells wins of any size, without
 // waiting for them.
-class WinsDemo final : public ScreenHolder, public IScreenHolderLocator {
+class WinsDemo final : public ScreenHolder {
   ENGINE_TYPE(WinsDemo)
  public:
   ~WinsDemo() override;
   // From the reels at rest to the lines that go round. Called meanwhile, it first ends what plays.
   engine::Task<> Play(WinMultiplier win);
-
-  engine::Ref<IScreenHolder> GetScreenHolder() const override;
+  int SpinNumber() const { return m_SpinNumber; }
+  const ISpinData& GetSpin() const { return *m_SlotContext->CurrentSpin(); }
+  ILocator& Services() const { return *m_Services; }
 
  private:
+  bool CanBeEmpty() const override { return true; }
   void OnStart() override;
   void OnFrame() override;
 

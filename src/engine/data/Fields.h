@@ -33,8 +33,8 @@ enum class FieldFlag {
 // be a field; a described struct; a shared_ptr to a described class or to an interface; a
 // shared_ptr to an asset or to a class with a static FindByName(text), such as a sprite, which data
 // names; or a Ref to an object of the same template. A type with ToText() and a static Parse(text)
-// that gives an optional is a text in JSON; a described struct with such a Parse may also be given
-// as text.
+// that gives an optional, or throws std::invalid_argument to say more, is a text in JSON; a
+// described struct with such a Parse may also be given as text.
 //
 // A class or struct may have `void OnRead()`: called when its fields were read or copied. A class
 // may have a `static std::shared_ptr<Class> StandIn()`: what content gets in place of an object

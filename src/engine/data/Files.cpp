@@ -10,6 +10,8 @@
 #include <cstdlib>
 #include <cstring>
 
+#include "engine/log/Log.h"
+
 namespace engine {
 namespace fs = std::filesystem;
 namespace {
@@ -114,6 +116,19 @@ std::vector<fs::path> ListFiles(const fs::path& folder) {
 const fs::path& DataFolder() { return DataFolderSetting(); }
 
 void SetDataFolder(const fs::path& folder) { DataFolderSetting() = fs::absolute(folder); }
+
+const fs::path& EnterDataFolder() {
+  fs::path& folder = DataFolderSetting();
+  std::error_code error;
+  fs::create_directories(folder, error);
+  // What lies in it can only be asked for by who may enter it.
+  if (fs::is_directory(folder / ".", error)) return folder;
+  std::string other = fs::temp_directory_path() / "velmora-slots-XXXXXX";
+  if (!::mkdtemp(other.data())) Fail("make", other);
+  LogError("Can't enter {}: {}. This run begins anew and keeps nothing", folder.string(),
+           error.message());
+  return folder = other;
+}
 
 const fs::path& GameFolder() {
   // The program lies in build/KIND.

@@ -36,6 +36,9 @@ std::vector<std::filesystem::path> ListFiles(const std::filesystem::path& folder
 // once, before anything asks.
 const std::filesystem::path& DataFolder();
 void SetDataFolder(const std::filesystem::path& folder);
+// Makes it if need be. If it can't be entered, which is logged, a new one takes its place until the
+// program ends.
+const std::filesystem::path& EnterDataFolder();
 
 // The folder that the game came in, with `content` and `build` in it.
 const std::filesystem::path& GameFolder();

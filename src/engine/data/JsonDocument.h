@@ -57,9 +57,10 @@ class JsonValue {
 };
 
 enum class JsonUse {
-  // Player data and remote patches: what doesn't fit throws; fields that are not for JSON are left
-  // alone.
+  // The player's: what doesn't fit throws; fields that are not for JSON are left alone.
   Data,
+  // A remote patch: the same, and a list's entry of an unknown class isn't left out but throws.
+  Patch,
   // What people wrote: comments and commas before a closing bracket are fine; a member that doesn't
   // fit keeps its value; that and names that no field has give a warning.
   Content,

@@ -81,6 +81,15 @@ class Reader {
   std::string Message(const Place& place, std::string_view fault) const;
   void Report(const Place& place, std::string_view fault) const;  // fails, or warns for content
   [[noreturn]] void Fail(const Place& place, std::string_view fault) const;
+  // Calls a type's own reading of texts, which may say what is wrong.
+  template <typename Call>
+  auto Explained(const Place& place, Call read) const {
+    try {
+      return read();
+    } catch (const std::invalid_argument& error) {
+      Fail(place, error.what());
+    }
+  }
   [[noreturn]] void FailKind(const Place& place, std::string_view expected,
                              const JsonValue& found) const;
 
@@ -107,7 +116,7 @@ void Reader::Fail(const Place& place, std::string_view fault) const {
 }
 
 void Reader::Report(const Place& place, std::string_view fault) const {
-  if (m_Use == JsonUse::Data) Fail(place, fault);
+  if (m_Use != JsonUse::Content) Fail(place, fault);
   LogWarning("{}", Message(place, fault));
 }
 
@@ -174,9 +183,10 @@ bool Reader::ReadEntry(const ValueType& type, void* entry, const JsonValue& from
     Read(type, entry, from, place);
     return true;
   } catch (const UnfitClass& error) {
+    if (m_Use == JsonUse::Patch) throw;
     LogWarning("{}; the entry is left out", error.what());
   } catch (const JsonError& error) {
-    if (m_Use == JsonUse::Data) throw;
+    if (m_Use != JsonUse::Content) throw;
     LogWarning("{}; the entry is left out", error.what());
   }
   while (m_Pending.size() > pending) m_Pending.pop_back();  // they go with the entry
@@ -232,7 +242,7 @@ void Reader::ReadMap(const MapType& type, void* map, const JsonValue& from, cons
   if (from.GetKind() != Kind::Object) FailKind(place, "an object", from);
   for (const JsonValue& entry : from.Entries()) {
     const Place inner{&place, entry.Key()};
-    void* value = type.insert(map, entry.Key());
+    void* value = Explained(inner, [&] { return type.insert(map, entry.Key()); });
     if (!value) Fail(inner, "this key is malformed");
     if (type.element->reset) type.element->reset(value);
     if (!ReadEntry(*type.element, value, entry, inner)) type.erase(map, entry.Key());
@@ -245,7 +255,7 @@ void Reader::ReadClass(const ClassType& type, void* object, const JsonValue& fro
   if (from.GetKind() == Kind::Object) {
     ReadFields(type, object, from, place);
   } else if (from.GetKind() == Kind::Text && type.fromText) {
-    if (!type.fromText(object, from.Text())) {
+    if (!Explained(place, [&] { return type.fromText(object, from.Text()); })) {
       Fail(place, fmt::format("\"{}\" is malformed", from.Text()));
     }
   } else if (from.GetKind() == Kind::List && !type.filledInPlace) {
@@ -283,12 +293,12 @@ void Reader::ReadFields(const ClassType& type, void* object, const JsonValue& fr
       continue;
     }
     const Field& field = fields[next];
-    if (!field.inJson && m_Use == JsonUse::Data) continue;
+    if (!field.inJson && m_Use != JsonUse::Content) continue;
     const Place inner{&place, field.name, 0, owner};
     try {
       Read(*field.type, static_cast<char*>(object) + field.offset, member, inner);
     } catch (const JsonError& error) {
-      if (m_Use == JsonUse::Data) throw;
+      if (m_Use != JsonUse::Content) throw;
       LogWarning("{}", error.what());
     }
     next = next + 1 == fields.size() ? 0 : next + 1;
@@ -338,7 +348,7 @@ void Reader::ReadOwned(const OwnedType& type, void* pointer, const JsonValue& fr
   try {
     ReadObject(type, pointer, from, place);
   } catch (const JsonError& error) {
-    if (m_Use == JsonUse::Data || !type.setStandIn) throw;
+    if (m_Use != JsonUse::Content || !type.setStandIn) throw;
     LogWarning("{}", error.what());
     type.setStandIn(pointer);
   }

@@ -55,7 +55,7 @@ float InOutBack(float t) {
 float Evaluate(Ease ease, float t) {
   if (t <= 0) return 0;
   if (t >= 1) return 1;
-  if (ease == Ease::Default) ease = Ease::OutQuad;
+  if (ease == Ease::Default || ease == Ease::OutQuad) return t * (2 - t);  // nearly all motions
   if (ease <= Ease::Linear || ease > Ease::InOutBounce) return t;
   if (ease == Ease::InOutElastic) return InOutElastic(t);
   if (ease == Ease::InOutBack) return InOutBack(t);

@@ -29,29 +29,34 @@ void PuppetMotion::Advance(float seconds) {
 
 void Puppet::OnAwake() {
   if (!m_Clips) return;
-  std::map<std::pair<std::string, std::string>, size_t> known;
+  std::map<std::pair<std::string_view, std::string_view>, size_t> known;
   for (const auto& [name, parts] : m_Clips->Clips()) {
     const auto moves = std::make_shared<PuppetMotion::Moves>();
-    m_Moves.push_back(moves);
     moves->name = name;
     for (const auto& [part, values] : parts) {
-      Node* node = part.empty() ? &GetNode() : GetNode().FindChild(part);
-      for (const auto& [valueName, curve] : values) {
-        moves->length = std::max<double>(moves->length, curve.Length());
-        const auto [entry, isNew] = known.try_emplace({part, valueName}, m_Values.size());
-        if (isNew) {
-          const auto value = node ? AnimatedValue::Find(*node, valueName) : std::nullopt;
-          if (!value) {
-            LogWarning("{}: there is no {} of \"{}\" in {}", m_Clips->GetName(), valueName, part,
-                       GetNode().GetName());
-          }
-          const float rest = value ? value->Get() : 0;
-          m_Values.push_back({value.value_or(AnimatedValue()), rest, rest});
-        }
+      for (const auto& [value, curve] : values) {
+        const auto [entry, isNew] = known.try_emplace({part, value}, m_Values.size());
+        if (isNew) m_Values.push_back(FindValue(part, value));
         moves->curves.emplace_back(entry->second, &curve);
+        moves->length = std::max<double>(moves->length, curve.Length());
       }
     }
+    m_Moves.push_back(moves);
   }
+}
+
+Puppet::Value Puppet::FindValue(const std::string& part, const std::string& name) const {
+  Node* node = part.empty() ? &GetNode() : GetNode().FindChild(part);
+  const auto value = node ? AnimatedValue::Find(*node, name) : std::nullopt;
+  if (!value) {
+    LogWarning("{}: there is no {} of \"{}\" in {}", m_Clips->GetName(), name, part,
+               GetNode().GetName());
+    return {};
+  }
+  float rest = value->Get();
+  // Nodes tell angles from 0 to 360, clips turn to both sides.
+  if (name.starts_with("Angle") && rest > 180) rest -= 360;
+  return {*value, rest, rest};
 }
 
 std::shared_ptr<const PuppetMotion::Moves> Puppet::FindMoves(std::string_view name) const {

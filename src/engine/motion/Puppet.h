@@ -79,6 +79,8 @@ class Puppet final : public CanvasPart {
   void Stop(int track = 0, float mix = 0.2f);
   void StopAll(float mix = 0.2f);
 
+  // Whether all that it played is over.
+  bool IsAtRest() const { return !m_IsMoving; }
   // One for each track in use, from the lowest to the highest.
   const std::vector<std::shared_ptr<PuppetMotion>>& Motions() const { return m_Motions; }
   // Shows a change by hand at once.
@@ -92,14 +94,15 @@ class Puppet final : public CanvasPart {
  private:
   struct Value {
     AnimatedValue value;
-    float rest;
-    float shown;
+    float rest = 0;
+    float shown = 0;
     float target = 0;  // where the clips want it
     float behind = 0;  // how far it was from there when they last changed
   };
 
   void OnAwake() override;
   void OnDisabled() override { StopAll(0); }
+  Value FindValue(const std::string& part, const std::string& name) const;
   std::shared_ptr<const PuppetMotion::Moves> FindMoves(std::string_view name) const;
   std::shared_ptr<PuppetMotion> Replace(int track, std::shared_ptr<PuppetMotion> motion, float mix);
   void Aim();

@@ -30,10 +30,10 @@ double TweenBody::Length() const {
   return cycle * std::max(m_Settings.cycles, 1);
 }
 
-void TweenBody::Tick(double gameSeconds, double realSeconds) {
+void TweenBody::Tick(double gameSeconds, double realSeconds, int64_t frame) {
   if (m_IsPaused && m_OwnerLife.expired()) Stop();
   if (m_IsPaused || !IsAlive()) return;
-  if (m_SinceFrame != GameClock().FrameCount()) {
+  if (m_SinceFrame != frame) {
     m_Time += (m_Settings.unscaled ? realSeconds : gameSeconds) * timeScale;
   }
   Run(m_Time);
@@ -73,13 +73,16 @@ void TweenBody::MoveTo(double time) {
     m_HasBegun = true;
     Begin();
   }
+  // Most motions are in the midst of their first cycle in most frames: that must be quick.
+  const double passed = time - m_Settings.startDelay;
+  if (passed >= 0 && passed < m_Duration - kTolerance) return Show(0, passed);
   const bool isOver = time >= Length() - kTolerance;
   if (isOver) {
     Show(std::max(m_Settings.cycles, 1) - 1, m_Duration);
   } else {
     const int cycle = int((time + kTolerance) / CycleLength());
-    const double begin = m_Settings.startDelay + (cycle > 0 ? cycle * CycleLength() : 0);
-    Show(cycle, std::clamp(time - begin, 0.0, m_Duration));
+    const double begin = cycle > 0 ? cycle * CycleLength() : 0;
+    Show(cycle, std::clamp(passed - begin, 0.0, m_Duration));
   }
   if (!isOver || !IsAlive()) return;
   m_HasEnded = true;
@@ -97,14 +100,12 @@ void TweenBody::Rewind() {
   if (m_HasBegun && !m_IsStopped && !m_OwnerLife.expired()) ShowStart();
 }
 
-double TweenBody::Progress(int cycle, double passed) const {
+double TweenBody::LaterProgress(int cycle, double t) const {
   const CycleMode mode = m_Settings.mode;
-  const bool isWayBack = cycle % 2 == 1 && (mode == CycleMode::Yoyo || mode == CycleMode::Rewind);
-  double t = passed >= m_Duration - kTolerance ? 1 : passed / m_Duration;
-  if (isWayBack && mode == CycleMode::Rewind) t = 1 - t;
-  if (!m_Settings.ease.IsLinear()) t = m_Settings.ease.At(float(t));
-  if (isWayBack && mode == CycleMode::Yoyo) t = 1 - t;
-  return mode == CycleMode::Incremental ? cycle + t : t;
+  const bool isWayBack = cycle % 2 == 1;
+  if (isWayBack && mode == CycleMode::Yoyo) return 1 - Eased(t);
+  if (isWayBack && mode == CycleMode::Rewind) return Eased(1 - t);
+  return mode == CycleMode::Incremental ? cycle + Eased(t) : Eased(t);
 }
 
 void TweenBody::Run(double time) {

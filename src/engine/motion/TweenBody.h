@@ -26,7 +26,7 @@ class TweenBody {
   double Length() const;  // with delays and all cycles; infinite for endless ones
 
   // One frame of a tween that stands on its own.
-  void Tick(double gameSeconds, double realSeconds);
+  void Tick(double gameSeconds, double realSeconds, int64_t frame);
   void Pause() { m_IsPaused = true; }
   void Resume();
   bool IsPaused() const { return m_IsPaused; }
@@ -53,13 +53,20 @@ class TweenBody {
   virtual void Show(int cycle, double passed) {}
   virtual void ShowStart() {}
   // How far the motion has come then, from 0 to 1 or as the ease wants it.
-  double Progress(int cycle, double passed) const;
+  double Progress(int cycle, double passed) const {
+    const double t = passed >= m_Duration - kTolerance ? 1 : passed / m_Duration;
+    return cycle == 0 ? Eased(t) : LaterProgress(cycle, t);
+  }
 
   TweenSettings m_Settings;
   double m_Duration;  // of one cycle, without the delays
   bool m_HasBegun = false;
 
  private:
+  double Eased(double t) const {
+    return m_Settings.ease.IsLinear() ? t : m_Settings.ease.At(float(t));
+  }
+  double LaterProgress(int cycle, double t) const;
   double CycleLength() const { return m_Settings.startDelay + m_Duration + m_Settings.endDelay; }
   void Run(double time);  // MoveTo, with failures taken care of
 

@@ -28,10 +28,14 @@ void TweenRunner::Update() {
   const double game = GameClock().Now() - std::exchange(m_LastNow, GameClock().Now());
   const double real = GameClock().RealNow() - std::exchange(m_LastRealNow, GameClock().RealNow());
   // By index: tweens begin new ones, which show their start in this same frame.
+  const int64_t frame = GameClock().FrameCount();
+  bool hasEnded = false;
   for (size_t i = 0; i < m_Bodies.size(); ++i) {
     TweenBody& body = *m_Bodies[i];
-    if (!body.isPart) body.Tick(game, std::min(real, kLongestRealFrame));
+    if (!body.isPart) body.Tick(game, std::min(real, kLongestRealFrame), frame);
+    hasEnded |= body.isPart || !body.IsAlive();
   }
+  if (!hasEnded) return;
   std::erase_if(m_Bodies, [](const auto& body) { return body->isPart || !body->IsAlive(); });
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 #include <cstring>
+#include <exception>
 #include <functional>
 #include <list>
 #include <memory>
@@ -19,6 +20,9 @@ class SignalState {
   virtual void Disconnect(size_t id) = 0;
   virtual bool IsConnected(size_t id) const = 0;
 };
+
+// Takes the exception that is being handled, or logs it if there was one before.
+void KeepFirstFailure(std::exception_ptr& first);
 
 // Ends one listener of a signal. Letting go of it ends nothing.
 class Connection {
@@ -46,7 +50,8 @@ class Connection {
 //   clicked.Connect([] { ... });          ends through the returned Connection
 //
 // Who connects during a call is called the next time; who disconnects is not called any more. A
-// listener may destroy the signal: the call under way still reaches the others.
+// listener may destroy the signal: the call under way still reaches the others. It also does when
+// one of them fails; Emit then throws its error at the end.
 template <typename... Args>
 class Signal {
  public:
@@ -80,13 +85,19 @@ class Signal {
     // Held for the length of the call: a listener may destroy this signal.
     const std::shared_ptr<State> state = m_State;
     const typename State::Call call(*state);
+    std::exception_ptr failure;
+    const auto tell = [&](const Listener& listener) {
+      if (!IsAlive(listener)) return;
+      try {
+        listener.function(args...);
+      } catch (const std::exception&) {
+        KeepFirstFailure(failure);
+      }
+    };
     size_t newcomers = state->joining.size();  // of the call that this one was made in
-    for (const Listener& listener : state->listeners) {
-      if (IsAlive(listener)) listener.function(args...);
-    }
-    for (auto next = state->joining.begin(); newcomers > 0; --newcomers, ++next) {
-      if (IsAlive(*next)) next->function(args...);
-    }
+    for (const Listener& listener : state->listeners) tell(listener);
+    for (auto next = state->joining.begin(); newcomers > 0; --newcomers, ++next) tell(*next);
+    if (failure) std::rethrow_exception(failure);
   }
 
  private:

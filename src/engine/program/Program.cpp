@@ -32,7 +32,7 @@ Program* g_Current = nullptr;
 Program* Program::Current() { return g_Current; }
 
 Program::Program(const Options& options)
-    : m_DataLock(DataFolder()),
+    : m_DataLock(EnterDataFolder()),
       m_Window(options.window),
       m_Renderer(GameFolder() / "content/shaders"),
       m_Audio(Mixer::Main(), !options.isScripted && !m_Window.IsOffscreen(), options.soundFile),

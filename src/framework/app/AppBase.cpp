@@ -1,5 +1,7 @@
 #include "framework/app/AppBase.h"
 
+#include "framework/cloud/TimeLimit.h"
+
 namespace velmora {
 
 using engine::Ref;
@@ -25,6 +27,7 @@ Task<> AppBase::Restart() { return Run(&AppBase::RegisterRestartJobs); }
 
 Task<> AppBase::Run(RegisterFunction registerJobs) {
   m_Started = false;
+  const CommonTimeLimit patience(kAnswerSeconds);
   const auto gameLoader = engine::Make<JobQueueLoader>();
   const auto channel = engine::Make<RuntimeDataChannel>();
   // Here the loading scene finds the queue whose progress it shows.

@@ -15,7 +15,6 @@ class IVeylEvents;
 // that names it.
 class IContext {
  public:
-  using ContextTypes = ContextTypeList<IContext>;
   virtual ~IContext() = default;
 
   virtual ILocator& Services() const = 0;
@@ -28,8 +27,6 @@ class IContext {
 // settings, then the player's data.
 class AppContext final : public engine::Object, public IContext {
  public:
-  using ContextTypes = ContextTypeList<IContext>;
-
   ILocator& Services() const override;
   IDataModuleProvider& UserData() const override;
   ISettingsDataProvider& Settings() const override;

@@ -2,52 +2,63 @@
 
 #include <algorithm>
 
+#include "engine/log/Log.h"
+
 namespace velmora {
 
 using engine::Ref;
 
-namespace {
-
-template <typename T>
-void RemoveFirst(std::vector<Ref<T>>& list, const Ref<T>& item) {
-  const auto found = std::find(list.begin(), list.end(), item);
-  if (found != list.end()) list.erase(found);
-}
-
-}  // namespace
-
 void VeylEventsHandler::OnUpdate() {
-  for (const auto& updateable : m_UpdateablesToRemove) RemoveFirst(m_Updateables, updateable);
+  for (const auto& leaving : m_UpdateablesToRemove) {
+    const auto found = std::ranges::find(m_Updateables, leaving, &Updateable::target);
+    if (found != m_Updateables.end()) m_Updateables.erase(found);
+  }
   m_UpdateablesToRemove.clear();
   // By position: who is added during the pass is called in it.
   bool hasDead = false;
   for (size_t i = 0; i < m_Updateables.size(); ++i) {
-    if (IUpdateable* updateable = m_Updateables[i].Get()) {
-      updateable->OnUpdate();
-    } else {
+    IUpdateable* const updateable = m_Updateables[i].target.Get();
+    if (!updateable) {
       hasDead = true;
+      continue;
+    }
+    try {
+      updateable->OnUpdate();
+    } catch (const std::exception& error) {
+      // Told once: it may fail in every frame. It may also have disposed of this handler.
+      const bool isListed = i < m_Updateables.size();
+      if (isListed && std::exchange(m_Updateables[i].hasFailed, true)) continue;
+      engine::LogError("{} fails in a frame: {}", engine::ClassName(*updateable), error.what());
     }
   }
-  if (hasDead) std::erase_if(m_Updateables, [](const auto& updateable) { return !updateable; });
+  if (hasDead) std::erase_if(m_Updateables, [](const auto& entry) { return !entry.target; });
 }
 
 void VeylEventsHandler::ApplicationPause(bool pause) {
-  // Over a copy: a listener may come or go during the pass.
-  const auto listeners = m_StateListeners;
-  for (const auto& listener : listeners) {
-    if (listener) listener->ApplicationPause(pause);
-  }
+  Tell([pause](IApplicationState& listener) { listener.ApplicationPause(pause); });
 }
 
 void VeylEventsHandler::ApplicationFocus(bool focus) {
+  Tell([focus](IApplicationState& listener) { listener.ApplicationFocus(focus); });
+}
+
+template <typename Call>
+void VeylEventsHandler::Tell(Call call) const {
+  // Over a copy: a listener may come or go during the pass.
   const auto listeners = m_StateListeners;
   for (const auto& listener : listeners) {
-    if (listener) listener->ApplicationFocus(focus);
+    IApplicationState* const state = listener.Get();
+    if (!state) continue;
+    try {
+      call(*state);
+    } catch (const std::exception& error) {
+      engine::LogError("{} fails: {}", engine::ClassName(*state), error.what());
+    }
   }
 }
 
 void VeylEventsHandler::AddUpdateable(Ref<IUpdateable> updateable) {
-  m_Updateables.push_back(std::move(updateable));
+  m_Updateables.push_back({std::move(updateable)});
 }
 
 void VeylEventsHandler::RemoveUpdateable(Ref<IUpdateable> updateable) {
@@ -59,7 +70,8 @@ void VeylEventsHandler::AddStateListener(Ref<IApplicationState> stateListener) {
 }
 
 void VeylEventsHandler::RemoveStateListener(Ref<IApplicationState> stateListener) {
-  RemoveFirst(m_StateListeners, stateListener);
+  const auto found = std::ranges::find(m_StateListeners, stateListener);
+  if (found != m_StateListeners.end()) m_StateListeners.erase(found);
 }
 
 std::shared_ptr<IVeylEvents> VeylEventsHandler::CreateChild() {

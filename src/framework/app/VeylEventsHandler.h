@@ -24,8 +24,9 @@ class IVeylEvents {
   virtual void Dispose() = 0;
 };
 
-// Hands frames, pause and focus on to its listeners. The application has one; each scene has a
-// child of it, so that a scene takes all its listeners with it.
+// Hands frames, pause and focus on to its listeners; the failure of one is logged and ends no
+// other. The application has one; each scene has a child of it, so that a scene takes all its
+// listeners with it.
 class VeylEventsHandler final : public engine::Object,
                                 public IVeylEvents,
                                 public IUpdateable,
@@ -43,7 +44,14 @@ class VeylEventsHandler final : public engine::Object,
   void Dispose() override;
 
  private:
-  std::vector<engine::Ref<IUpdateable>> m_Updateables;
+  struct Updateable {
+    engine::Ref<IUpdateable> target;
+    bool hasFailed = false;
+  };
+  template <typename Call>
+  void Tell(Call call) const;
+
+  std::vector<Updateable> m_Updateables;
   std::vector<engine::Ref<IUpdateable>> m_UpdateablesToRemove;
   std::vector<engine::Ref<IApplicationState>> m_StateListeners;
   engine::Ref<VeylEventsHandler> m_Parent;

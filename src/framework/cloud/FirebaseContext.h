@@ -11,6 +11,8 @@ struct FirebaseContext {
   engine::Ref<RuntimeDataChannel> dataChannel;
   // Whether this device can use the cloud: InitialiseFirebaseJob finds out.
   bool checkAndFixDependenciesSuccessful = false;
+  bool usesRemoteValues = true;  // set before the start
+  bool hasRemoteValues = false;  // whether this start's settings have any
 };
 
 }  // namespace velmora

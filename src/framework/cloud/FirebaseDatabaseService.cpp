@@ -85,8 +85,8 @@ Task<std::optional<FirebaseProfileData>> FirebaseDatabaseService::LoadProfileAsy
   co_return std::nullopt;
 }
 
-bool FirebaseDatabaseService::IsTimeToSaveToServer(bool force) const {
-  return force || !m_LastWriteTime ||
+bool FirebaseDatabaseService::IsTimeToSaveToServer() const {
+  return m_IsForced || !m_LastWriteTime ||
          engine::GameClock().RealNow() - *m_LastWriteTime >= kSecondsBetweenWrites;
 }
 
@@ -99,13 +99,34 @@ Task<bool> FirebaseDatabaseService::WriteDataToProfileAsync(bool force, Firebase
                                                             StoredModules modules) {
   if (!m_Initialized || modules.empty()) co_return true;
   for (StoredModule& module : modules) m_WriteCache[module.id] = std::move(module.record);
-  if (!IsTimeToSaveToServer(force)) co_return true;
+  m_Counter = counter;
+  m_IsForced |= force;
+  // Who writes already goes on until nothing waits.
+  if (!m_Writing.IsFinished()) co_return true;
+  const Task<bool> writing = WriteAll(profile);
+  m_Writing = writing;
+  co_return co_await writing;
+}
+
+Task<bool> FirebaseDatabaseService::WriteAll(FirebaseProfile profile) {
+  while (!m_WriteCache.empty()) {
+    co_await engine::Until([this] { return !m_Initialized || IsTimeToSaveToServer(); });
+    if (!m_Initialized) break;
+    if (!co_await Update(profile)) co_return false;
+  }
+  co_return true;
+}
+
+// False when the profile is another device's by now.
+Task<bool> FirebaseDatabaseService::Update(FirebaseProfile profile) {
+  m_IsForced = false;
   m_LastWriteTime = engine::GameClock().RealNow();
   const int64_t lastSeen = m_CloudCounter;
   const auto metadata = co_await LoadProfileMetaDataAsync(profile);
   if (!metadata || !m_Initialized) co_return true;  // a wipe may have come in between
   if (metadata->counter != lastSeen) co_return false;
   const auto sent = m_WriteCache;
+  const int64_t counter = m_Counter;
   engine::LogInfo("FirebaseDatabase: ServerData Write partial data, parts: {}", sent.size());
   Variant::Map update = MakeProfileUpdate(profile, counter, sent);
   const auto& flags = *m_ExternalMetaFlags.If<Variant::Map>();

@@ -28,9 +28,9 @@ class FirebaseDatabaseService final : public engine::Object, public IInitialize 
       FirebaseProfile profile);
   engine::Task<std::optional<FirebaseProfileData>> LoadProfileAsync(FirebaseProfile profile);
 
-  // The modules wait until they are forced out or two minutes have passed since the last update,
-  // which then carries all that have waited. False when another device has written the profile
-  // since this one last looked: nothing is sent then, as the two would mix.
+  // The modules wait until one is forced out or two minutes have passed since the last update, and
+  // then go together, also if nothing else changes any more. False when another device has written
+  // the profile since this one last looked: nothing is sent then, as the two would mix.
   engine::Task<bool> WriteDataToProfileAsync(bool force, FirebaseProfile profile, int64_t counter,
                                              StoredModules modules);
   // Goes with every update from now on.
@@ -41,13 +41,18 @@ class FirebaseDatabaseService final : public engine::Object, public IInitialize 
 
  private:
   void SignedIn();
-  bool IsTimeToSaveToServer(bool force) const;
+  bool IsTimeToSaveToServer() const;
+  engine::Task<bool> WriteAll(FirebaseProfile profile);
+  engine::Task<bool> Update(FirebaseProfile profile);
 
   bool m_Initialized = false;
   std::optional<double> m_LastWriteTime;  // real time, which nobody can set back
   engine::Variant m_ExternalMetaFlags = engine::Variant::Map();
   std::map<std::string, std::string> m_WriteCache;  // records by module
-  int64_t m_CloudCounter = 0;                       // as this run last saw or wrote it
+  int64_t m_Counter = 0;                            // of the last save in it
+  bool m_IsForced = false;
+  engine::Task<bool> m_Writing;
+  int64_t m_CloudCounter = 0;  // as this run last saw or wrote it
 };
 
 }  // namespace velmora

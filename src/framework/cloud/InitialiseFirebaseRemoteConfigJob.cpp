@@ -22,7 +22,7 @@ engine::Task<> InitialiseFirebaseRemoteConfigJob::OnExecute() {
   const bool isActive = co_await service->InitAsync(
       IsFetchForced(), [this](const std::exception& error) { OnInitializationFailed(error); });
   if (!isActive) co_return;
-  OnDataActive(*service);
+  if (m_Context->usesRemoteValues) OnDataActive(*service);
   m_ServiceManager->Register(service);
 }
 
@@ -32,12 +32,15 @@ void InitialiseFirebaseRemoteConfigJob::OnDataActive(const FirebaseRemoteConfigS
   // What a tester has chosen counts more.
   if (!group.empty() && !channel.TryRead<SettingsGroupData>()) {
     channel.Write(SettingsGroupData{group, kSource});
+    m_Context->hasRemoteValues = true;
   }
   const std::string patches = service.GetValue(SettingOverrides::kRemoteKey);
   if (patches.empty()) return;
   try {
     SettingOverrides overrides = SettingOverrides::Parse(patches);
-    if (!overrides.valuesOverrides.empty()) channel.Write(std::move(overrides));
+    if (overrides.valuesOverrides.empty()) return;
+    channel.Write(std::move(overrides));
+    m_Context->hasRemoteValues = true;
   } catch (const std::exception& error) {
     engine::LogError("The remote patches of the settings can't be read: {}", error.what());
   }

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <algorithm>
+#include <optional>
+
 #include "engine/task/Waits.h"
 #include "engine/time/Clock.h"
 
@@ -10,12 +13,32 @@ class TimeLimitError : public std::runtime_error {
   TimeLimitError() : std::runtime_error("No answer came in time") {}
 };
 
+// While one lives, all answers that are waited for have so much time together: at the start the
+// player waits for one service after another. A silent one takes at most half of what is left, so
+// that the others get their turn.
+class CommonTimeLimit {
+ public:
+  explicit CommonTimeLimit(double seconds) { s_Left = seconds; }
+  ~CommonTimeLimit() { s_Left.reset(); }
+  CommonTimeLimit(const CommonTimeLimit&) = delete;
+
+  static double Limit(double seconds) { return s_Left ? std::min(seconds, *s_Left / 2) : seconds; }
+  static void Use(double seconds) {
+    if (s_Left) *s_Left -= seconds;
+  }
+
+ private:
+  static inline std::optional<double> s_Left;
+};
+
 // The answer of an outside service, or a TimeLimitError when it takes longer than so many seconds
 // of game time.
 template <typename T>
 engine::Task<T> Within(double seconds, engine::Task<T> call) {
-  const double end = engine::GameClock().Now() + seconds;
+  const double begin = engine::GameClock().Now();
+  const double end = begin + CommonTimeLimit::Limit(seconds);
   co_await engine::Until([&] { return call.IsFinished() || engine::GameClock().Now() >= end; });
+  CommonTimeLimit::Use(engine::GameClock().Now() - begin);
   if (!call.IsFinished()) throw TimeLimitError();
   co_return co_await call;
 }

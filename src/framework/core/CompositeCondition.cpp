@@ -28,8 +28,8 @@ bool CompositeCondition::IsTrue() const {
 void CompositeCondition::Initialize(engine::Ref<IContext> context) {
   for (const auto& condition : m_Conditions) {
     if (auto* target = dynamic_cast<IInitialize*>(condition.get())) target->Initialize();
-    if (auto* target = dynamic_cast<IInitializeWithContext<IContext>*>(condition.get())) {
-      target->Initialize(context);
+    if (auto* target = dynamic_cast<IContextUser*>(condition.get())) {
+      target->TryInitialize(dynamic_cast<engine::Object&>(*context));
     }
   }
 }

@@ -28,8 +28,8 @@ class MessageChannel {
 };
 
 // Brings publishers and subscribers together. Publish calls the subscribers, in the order in which
-// they subscribed, before it returns; an error of one of them reaches the publisher. Subscriptions
-// end with their object.
+// they subscribed, before it returns; an error of one of them reaches the publisher at the end.
+// Subscriptions end with their object.
 class MessageBroker final : public engine::Object {
  public:
   template <typename... Args, typename T, typename Method>

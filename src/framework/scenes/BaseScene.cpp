@@ -27,7 +27,9 @@ void BaseScene::DeInitialize() {
 }
 
 Task<> BaseScene::Activate(Ref<ITypeLocator> dataDelivery) {
-  if (auto* updateable = dynamic_cast<IUpdateable*>(this)) {
+  // One that an overlay lay over is active already.
+  auto* const updateable = dynamic_cast<IUpdateable*>(this);
+  if (updateable && !std::exchange(m_GetsFrames, true)) {
     m_SceneContext->VeylEventsHandler().AddUpdateable(updateable);
   }
   co_await m_ServiceManager->Activate(dataDelivery);
@@ -35,8 +37,8 @@ Task<> BaseScene::Activate(Ref<ITypeLocator> dataDelivery) {
 }
 
 Task<> BaseScene::DeActivate() {
-  if (auto* updateable = dynamic_cast<IUpdateable*>(this)) {
-    m_SceneContext->VeylEventsHandler().RemoveUpdateable(updateable);
+  if (std::exchange(m_GetsFrames, false)) {
+    m_SceneContext->VeylEventsHandler().RemoveUpdateable(dynamic_cast<IUpdateable*>(this));
   }
   co_await OnDeActivate();
   m_ServiceManager->DeActivate();

@@ -64,6 +64,7 @@ class BaseScene : public engine::Component, public IScene {
 
  private:
   std::shared_ptr<SceneContext> m_SceneContext;
+  bool m_GetsFrames = false;
 };
 
 }  // namespace velmora

@@ -47,6 +47,15 @@ Task<> LoadedSceneContext::Initialize(Ref<IContext> context) {
   m_IsInitialized = true;
 }
 
+Task<> LoadedSceneContext::Start() {
+  m_IsStarted = true;
+  return m_MainScene->StartScene();
+}
+
+void LoadedSceneContext::Finish() {
+  if (std::exchange(m_IsStarted, false)) m_MainScene->FinishScene();
+}
+
 void LoadedSceneContext::DeInitialize() {
   if (std::exchange(m_IsInitialized, false)) m_MainScene->DeInitialize();
 }
@@ -89,8 +98,7 @@ std::shared_ptr<Job> InitializeSceneJob(LoadedScene scene, Ref<IContext> context
 }
 
 std::shared_ptr<Job> StartSceneJob(LoadedScene scene, float weight) {
-  return engine::Make<FunctionJob>([=](const auto&) { return scene->MainScene()->StartScene(); },
-                                   weight);
+  return engine::Make<FunctionJob>([=](const auto&) { return scene->Start(); }, weight);
 }
 
 std::shared_ptr<Job> ActivateSceneJob(LoadedScene scene, std::shared_ptr<RuntimeDataDelivery> data,
@@ -104,7 +112,7 @@ std::shared_ptr<Job> DeActivateSceneJob(LoadedScene scene, float weight) {
 }
 
 std::shared_ptr<Job> FinishSceneJob(LoadedScene scene, float weight) {
-  return MakeJob([scene] { scene->MainScene()->FinishScene(); }, weight);
+  return MakeJob([scene] { scene->Finish(); }, weight);
 }
 
 std::shared_ptr<Job> DeInitializeSceneJob(LoadedScene scene, float weight) {

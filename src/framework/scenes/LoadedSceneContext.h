@@ -48,7 +48,9 @@ class LoadedSceneContext final : public engine::Object {
   using Progress = std::function<void(float)>;
   engine::Task<> Load(Progress progress);
   engine::Task<> Initialize(engine::Ref<IContext> context);
-  // Does nothing unless the scene was initialised.
+  engine::Task<> Start();
+  // These do nothing unless the scene was started and initialised.
+  void Finish();
   void DeInitialize();
   engine::Task<> Activate(engine::Ref<ITypeLocator> dataDelivery);
   engine::Task<> DeActivate();
@@ -62,6 +64,7 @@ class LoadedSceneContext final : public engine::Object {
   engine::Ref<engine::Scene> m_Scene;
   engine::Ref<IScene> m_MainScene;
   bool m_IsInitialized = false;
+  bool m_IsStarted = false;
   bool m_IsActive = false;
 };
 

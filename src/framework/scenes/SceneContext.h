@@ -7,11 +7,9 @@
 namespace velmora {
 
 // The scope of a scene: its own services and listeners; the player's data and the settings are the
-// application's. Scenes with more to offer derive from it and list their ContextTypes.
+// application's. Scenes with more to offer derive from it.
 class SceneContext : public engine::Object, public virtual IContext {
  public:
-  using ContextTypes = ContextTypeList<SceneContext, IContext>;
-
   explicit SceneContext(engine::Ref<IContext> appContext)
       : m_AppContext(std::move(appContext)),
         m_Events(m_AppContext->VeylEventsHandler().CreateChild()) {}

@@ -16,12 +16,12 @@ using engine::Task;
 
 namespace {
 
-// For steps that must be taken although others failed.
+// For steps of leaving a scene: the next ones must be taken whatever fails.
 Task<> Attempt(std::function<Task<>()> step) {
   try {
     co_await step();
   } catch (const std::exception& exception) {
-    engine::LogError("Going back fails too: {}", exception.what());
+    engine::LogError("A scene is not left as it should be: {}", exception.what());
   }
 }
 
@@ -90,13 +90,6 @@ void SceneService::AddOpening(const Context& target, Change& change) {
   if (isNew) change.loader->RegisterJob(StartSceneJob(target, 1));
 }
 
-void SceneService::AddClosing(const Context& scene, Change& change, float endWeight) {
-  change.loader->RegisterJob(FinishSceneJob(scene, 0));
-  change.loader->RegisterJob(DeInitializeSceneJob(scene, endWeight));
-  change.loader->RegisterJob(UnloadSceneJob(scene, 1));
-  change.loader->RegisterJob(MakeJob([=, this] { std::erase(m_LoadedScenes, scene); }));
-}
-
 std::shared_ptr<ISceneOperation> SceneService::LoadScene(
     SceneSettingId sceneId, LoadingType type,
     std::vector<std::shared_ptr<engine::Object>> sceneParams) {
@@ -136,18 +129,16 @@ Task<> SceneService::Open(SceneSettingId id, LoadingType type, Change change) {
   // A scene that shows the progress finds the queue here.
   change.delivery->Register(change.loader);
   ShowLoadingScene(id->LoadingScene, change);
-  if (type != LoadingType::Overlay && !m_SceneStack.empty()) {
-    change.deactivated = FindLoaded(m_SceneStack.back());
-    change.loader->RegisterJob(DeActivateSceneJob(change.deactivated, 0));
-  }
   if (replacesOthers) {
     for (auto other = m_SceneStack.rbegin(); other != m_SceneStack.rend(); ++other) {
       const Context scene = FindLoaded(*other);
       if (scene == change.loading) continue;
-      change.loader->RegisterJob(MakeJob([this, id = *other] { std::erase(m_SceneStack, id); }));
-      AddClosing(scene, change, 1);
+      change.loader->RegisterJob(
+          engine::Make<FunctionJob>([=, this](const auto&) { return Leave(scene); }, 2));
     }
-    change.deactivated = nullptr;
+  } else if (type == LoadingType::Additive && !m_SceneStack.empty()) {
+    change.deactivated = FindLoaded(m_SceneStack.back());
+    change.loader->RegisterJob(DeActivateSceneJob(change.deactivated, 0));
   }
   Context target = FindLoaded(id);
   if (!target) target = engine::Make<LoadedSceneContext>(id, m_Listeners);
@@ -172,22 +163,22 @@ Task<> SceneService::Execute(Change change, Context scene) {
 
 // After a failed change: ends its scene and wakes the one below, as far as that is still loaded.
 Task<> SceneService::GoBack(Change change, Context scene) {
-  std::erase(m_SceneStack, scene->SceneId());
-  std::erase(m_LoadedScenes, scene);
-  if (scene->IsActive()) co_await Attempt([=] { return scene->DeActivate(); });
-  co_await Attempt([=] { return scene->DeInitialize(), Task<>(); });
-  co_await Attempt([=] { return scene->Unload({}); });
+  co_await Leave(std::move(scene));
   if (change.deactivated && !change.deactivated->IsActive()) {
     co_await Attempt(
         [=] { return change.deactivated->Activate(Ref<ITypeLocator>(change.delivery)); });
   }
-  if (!change.loading) co_return;
-  if (change.loading->IsActive()) {
-    co_await Attempt([=] { return change.loading->DeActivate(); });
-  }
-  std::erase(m_LoadedScenes, change.loading);
-  co_await Attempt([=] { return change.loading->DeInitialize(), Task<>(); });
-  co_await Attempt([=] { return change.loading->Unload({}); });
+  if (change.loading) co_await Leave(change.loading);
+}
+
+// It is gone afterwards even if it fails to end.
+Task<> SceneService::Leave(Context scene) {
+  std::erase(m_SceneStack, scene->SceneId());
+  std::erase(m_LoadedScenes, scene);
+  if (scene->IsActive()) co_await Attempt([=] { return scene->DeActivate(); });
+  co_await Attempt([=] { return scene->Finish(), Task<>(); });
+  co_await Attempt([=] { return scene->DeInitialize(), Task<>(); });
+  co_await Attempt([=] { return scene->Unload({}); });
 }
 
 Task<> SceneService::CloseScene(SceneSettingId closeSceneId) {
@@ -213,7 +204,12 @@ Task<> SceneService::Close(SceneSettingId id) {
     change.loader->RegisterJob(DeActivateSceneJob(closed, 0));
   }
   change.loader->RegisterJob(MakeJob([=, this] { std::erase(m_SceneStack, id); }));
-  if (!id->KeepLoadedInCache) AddClosing(closed, change);
+  if (!id->KeepLoadedInCache) {
+    change.loader->RegisterJob(FinishSceneJob(closed, 0));
+    change.loader->RegisterJob(DeInitializeSceneJob(closed, 0));
+    change.loader->RegisterJob(UnloadSceneJob(closed, 1));
+    change.loader->RegisterJob(MakeJob([=, this] { std::erase(m_LoadedScenes, closed); }));
+  }
   if (isTop) {
     change.loader->RegisterJob(ActivateSceneJob(below, change.delivery, 1));
     HideLoadingScene(change);
@@ -221,19 +217,16 @@ Task<> SceneService::Close(SceneSettingId id) {
   co_await Execute(change, closed);
 }
 
+Task<> SceneService::WaitForChanges() {
+  return m_Changes->Add([] { return Task<>(); });
+}
+
 Task<> SceneService::UnloadAllCachedScenes() {
   co_await m_Changes->Add([this] { return CloseAll(); });
 }
 
 Task<> SceneService::CloseAll() {
-  Change change;
-  for (const Context& scene : m_LoadedScenes) {
-    change.loader->RegisterJob(
-        MakeJob([this, id = scene->SceneId()] { std::erase(m_SceneStack, id); }));
-    if (scene->IsActive()) change.loader->RegisterJob(DeActivateSceneJob(scene, 0));
-    AddClosing(scene, change);
-  }
-  co_await change.loader->Execute();
+  while (!m_LoadedScenes.empty()) co_await Leave(m_LoadedScenes.front());
 }
 
 Task<> SceneService::AdoptScene(SceneSettingId sceneId, Ref<engine::Scene> scene) {

@@ -47,6 +47,8 @@ class SceneService : public engine::Object,
   void RegisterSceneLoadListener(engine::Ref<ISceneLoadListener> listener) override;
   void UnRegisterSceneLoadListener(engine::Ref<ISceneLoadListener> listener) override;
 
+  // Ends when all changes that were asked for have ended.
+  engine::Task<> WaitForChanges();
   // Leaves every scene, whether it is on the stack or only kept.
   engine::Task<> UnloadAllCachedScenes();
   // Takes over a scene that the engine has loaded already, as the lowest of the stack.
@@ -68,7 +70,6 @@ class SceneService : public engine::Object,
   void ShowLoadingScene(const SceneSettingId& loadingSceneId, Change& change);
   void HideLoadingScene(Change& change);
   void AddOpening(const Context& target, Change& change);
-  void AddClosing(const Context& scene, Change& change, float endWeight = 0);
 
   engine::Task<> RunLoad(SceneSettingId id, LoadingType type, Change change);
   engine::Task<> Open(SceneSettingId id, LoadingType type, Change change);
@@ -76,6 +77,7 @@ class SceneService : public engine::Object,
   engine::Task<> CloseAll();
   engine::Task<> Execute(Change change, Context scene);
   engine::Task<> GoBack(Change change, Context scene);
+  engine::Task<> Leave(Context scene);
 
   engine::Ref<IContext> m_Context;
   std::vector<Context> m_LoadedScenes;

@@ -214,6 +214,20 @@ Task<> ScreenHolder::PreInitScreen(ScreenType type, std::string prefabKey, Ref<S
   return InitializeItem(item);
 }
 
+// Both behind the requests under way, which may still bring another screen to the top.
+Task<> ScreenHolder::OnActivateScene() {
+  Forget(m_Requests->Add([this]() -> Task<> {
+    if (m_Stack.Size() > 0) m_Stack.At(0)->ShowInstant(0);
+    CoverAndUncover();
+    return {};
+  }));
+  return {};
+}
+
+void ScreenHolder::OnDeActivateScene() {
+  Forget(m_Requests->Add([this]() -> Task<> { return m_Stack.Cover(), Task<>(); }));
+}
+
 Ref<Screen> ScreenHolder::GetTopOnStack() const { return m_Stack.ScreenAt(0); }
 
 Ref<Screen> ScreenHolder::FindOnStack(ScreenType type) const {

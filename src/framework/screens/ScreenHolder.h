@@ -26,7 +26,10 @@ class ScreenLoadingOverlay;
 //   ENGINE_DESCRIBE(MainScreenHolder) { ScreenHolder::DescribeTo(fields); }
 //
 // A request that fails ends with its error; the other screens are then as they were.
-class ScreenHolder : public engine::Component, public IScreenHolder, public IUpdateable {
+class ScreenHolder : public engine::Component,
+                     public IScreenHolder,
+                     public IUpdateable,
+                     public IActivate {
  public:
   void DescribeTo(engine::Fields& fields);
 
@@ -57,6 +60,8 @@ class ScreenHolder : public engine::Component, public IScreenHolder, public IUpd
   }
 
   void OnUpdate() override;
+  engine::Task<> Activate(engine::Ref<ITypeLocator>) override { return OnActivateScene(); }
+  void DeActivate() override { OnDeActivateScene(); }
 
  protected:
   template <typename C>
@@ -73,6 +78,10 @@ class ScreenHolder : public engine::Component, public IScreenHolder, public IUpd
   virtual bool CanBeEmpty() const { return false; }
   virtual void OnCloseLastScreen() {}
   virtual void OnBackAction();
+  // While another scene is open the screens rest: they are covered, and so are told with their
+  // widgets.
+  virtual engine::Task<> OnActivateScene();
+  virtual void OnDeActivateScene();
   virtual void OnBeforeScreenShown(ScreenType fromScreen, ScreenType newTopScreen) {}
   virtual void OnTopScreenChanged(ScreenType fromScreen, ScreenType newTopScreen) {}
   virtual void OnScreenClosed(ScreenType closedScreen, ScreenType topScreen) {}

@@ -9,13 +9,15 @@ using engine::ComponentCalls;
 // A screen that fails here must not keep the player from the other scene.
 void ScreenHolderStack::ActivateScreenHolder(engine::Ref<IScreenHolder> screenHolder) {
   if (m_ActiveScreenHolder) {
-    if (const engine::Ref<Screen> top = m_ActiveScreenHolder->GetTopOnStack()) {
+    const engine::Ref<Screen> top = m_ActiveScreenHolder->GetTopOnStack();
+    if (top && top->m_ScreenVisible) {
       ComponentCalls::Guard(*top, "OnBeforeHide", [&] { top->OnBeforeHide(true, true); });
       ComponentCalls::Guard(*top, "OnHide", [&] { top->Hide(true, true); });
     }
   }
   m_ActiveScreenHolder = std::move(screenHolder);
-  if (const engine::Ref<Screen> top = m_ActiveScreenHolder->GetTopOnStack()) {
+  const engine::Ref<Screen> top = m_ActiveScreenHolder->GetTopOnStack();
+  if (top && !top->m_ScreenVisible) {
     ComponentCalls::Guard(*top, "OnShow", [&] { top->Show(true); });
   }
 }

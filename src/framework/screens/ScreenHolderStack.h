@@ -19,7 +19,7 @@ class ScreenHolderStack final : public engine::Object,
  public:
   engine::Ref<IScreenHolder> GetScreenHolder() const override { return m_ActiveScreenHolder; }
   // The topmost screen of the holder before is told that it is hidden, that of the new one that it
-  // is shown. Both keep their stacks.
+  // is shown, unless they know. Both keep their stacks.
   void ActivateScreenHolder(engine::Ref<IScreenHolder> screenHolder);
 
   CloseScreenOperation Close(ScreenType type) override { return m_ActiveScreenHolder->Close(type); }

@@ -55,6 +55,14 @@ void ScreenStack::CoverAndUncover() const {
   }
 }
 
+void ScreenStack::Cover() const {
+  const ScreenStack stack = *this;
+  for (int position = 0; position < stack.Size(); ++position) {
+    stack.At(position)->BeforeHide(true, position);
+    stack.At(position)->HideInstant(true, position);
+  }
+}
+
 bool ScreenStack::IsTransparent() const {
   return std::ranges::all_of(m_Items, [](const Item& item) {
     return !item->GetScreen() || item->GetScreen()->IsTransparent();

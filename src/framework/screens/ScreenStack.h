@@ -26,6 +26,7 @@ class ScreenStack {
   void Remove(const Item& item);
   // Shows the screens under the topmost as far as all above them are transparent, hides the others.
   void CoverAndUncover() const;
+  void Cover() const;          // hides all of it
   bool IsTransparent() const;  // all of it
 
  private:

@@ -1,24 +1,20 @@
 #include "framework/services/ContextInitializers.h"
 
-#include <algorithm>
-
 namespace velmora {
 
 bool ContextInitializers::TryInit(engine::Object& item) const {
-  return std::any_of(m_Entries.begin(), m_Entries.end(),
-                     [&](const Entry& entry) { return entry.tryInit(item, m_Context.get()); });
+  auto* const user = dynamic_cast<IContextUser*>(&item);
+  return user && user->TryInitialize(*m_Context);
 }
 
 bool ContextInitializers::CanInitAsync(engine::Object& item) const {
-  return std::any_of(m_Entries.begin(), m_Entries.end(),
-                     [&](const Entry& entry) { return entry.canInitAsync(item); });
+  const auto* const user = dynamic_cast<IContextUserAsync*>(&item);
+  return user && user->Wants(*m_Context);
 }
 
 engine::Task<> ContextInitializers::InitAsync(engine::Object& item) const {
-  for (const Entry& entry : m_Entries) {
-    if (entry.canInitAsync(item)) return entry.initAsync(item, m_Context.get());
-  }
-  return {};
+  if (!CanInitAsync(item)) return {};
+  return dynamic_cast<IContextUserAsync&>(item).InitializeWith(*m_Context);
 }
 
 engine::Task<> InitializeAll(engine::Ref<engine::Object> item, ContextInitializers context) {

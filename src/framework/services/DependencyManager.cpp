@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "engine/log/Log.h"
 #include "engine/task/Waits.h"
 #include "framework/app/VeylEventsHandler.h"
 
@@ -16,6 +17,16 @@ namespace {
 template <typename T>
 void AddIf(Object& dependency, std::vector<T*>& list) {
   if (auto* service = dynamic_cast<T*>(&dependency)) list.push_back(service);
+}
+
+// Others behind it still have to end, such as the one that saves the player's data.
+template <typename Call>
+void Guard(const auto& service, Call end) {
+  try {
+    end();
+  } catch (const std::exception& error) {
+    engine::LogError("{} can't be ended: {}", engine::ClassName(service), error.what());
+  }
 }
 
 }  // namespace
@@ -107,7 +118,7 @@ Task<> DependencyManager::Activate(engine::Ref<ITypeLocator> dataDelivery) {
 }
 
 void DependencyManager::DeActivate() {
-  for (IActivate* service : m_Activate) service->DeActivate();
+  for (IActivate* service : m_Activate) Guard(*service, [&] { service->DeActivate(); });
 }
 
 void DependencyManager::DeInitialize() {
@@ -115,7 +126,9 @@ void DependencyManager::DeInitialize() {
     throw std::logic_error("Was not fully Initialized!!! Wait for init to finish!!!");
   }
   m_Initialized = false;
-  for (IDeInitialize* service : m_DeInitializable) service->DeInitialize();
+  for (IDeInitialize* service : m_DeInitializable) {
+    Guard(*service, [&] { service->DeInitialize(); });
+  }
   if (m_VeylEventsHandler) {
     for (IUpdateable* service : m_Updateable) m_VeylEventsHandler->RemoveUpdateable(service);
     for (IApplicationState* service : m_ApplicationState) {

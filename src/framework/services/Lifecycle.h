@@ -25,18 +25,45 @@ class IInitializeAsync : public virtual IDeInitialize {
   virtual engine::Task<> InitializeAsync() = 0;
 };
 
-// Gets the scope's context. One that asks for a general context is also served by every more
-// specific one (see ContextInitializers).
+// Whoever has a context of any type asks through these whether a service wants it.
+class IContextUser {
+ public:
+  virtual ~IContextUser() = default;
+  // False when it wants a context of another type.
+  virtual bool TryInitialize(engine::Object& context) = 0;
+};
+class IContextUserAsync {
+ public:
+  virtual ~IContextUserAsync() = default;
+  virtual bool Wants(engine::Object& context) const = 0;
+  virtual engine::Task<> InitializeWith(engine::Object& context) = 0;
+};
+
+// Gets the scope's context, if that is a C: a service of a slot may want the slot's context, the
+// scene's or any IContext.
 template <typename C>
-class IInitializeWithContext : public virtual IDeInitialize {
+class IInitializeWithContext : public virtual IDeInitialize, public virtual IContextUser {
  public:
   virtual void Initialize(engine::Ref<C> context) = 0;
+
+ private:
+  bool TryInitialize(engine::Object& context) final {
+    auto* const wanted = dynamic_cast<C*>(&context);
+    if (wanted) Initialize(engine::Ref<C>(wanted, context));
+    return wanted;
+  }
 };
 
 template <typename C>
-class IInitializeWithContextAsync : public virtual IDeInitialize {
+class IInitializeWithContextAsync : public virtual IDeInitialize, public virtual IContextUserAsync {
  public:
   virtual engine::Task<> InitializeAsync(engine::Ref<C> context) = 0;
+
+ private:
+  bool Wants(engine::Object& context) const final { return dynamic_cast<C*>(&context); }
+  engine::Task<> InitializeWith(engine::Object& context) final {
+    return InitializeAsync(engine::Ref<C>(dynamic_cast<C*>(&context), context));
+  }
 };
 
 class IStarteable {

@@ -1,5 +1,7 @@
 #include "framework/settings/SettingContext.h"
 
+#include "engine/log/Log.h"
+
 namespace velmora {
 
 void SettingContext::Register(SettingObject& setting, BaseSettingsCollection* parent) {
@@ -8,7 +10,12 @@ void SettingContext::Register(SettingObject& setting, BaseSettingsCollection* pa
   if (isNew) {
     m_Settings.push_back({&setting, parent});
   } else {
-    m_Settings[place->second] = {&setting, parent};
+    Entry& entry = m_Settings[place->second];
+    if (entry.setting != &setting && !setting.GetGuid().IsEmpty()) {
+      engine::LogError("{} and {} have the same id: only the second counts", entry.setting->Path(),
+                       setting.Path());
+    }
+    entry = {&setting, parent};
   }
 }
 

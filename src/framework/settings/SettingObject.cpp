@@ -1,5 +1,7 @@
 #include "framework/settings/SettingObject.h"
 
+#include <fmt/format.h>
+
 #include "engine/log/Log.h"
 
 namespace velmora {
@@ -19,11 +21,17 @@ void SettingObject::OnRead() {
   if (guid) m_Guid = *guid;
 }
 
-void SettingObject::OnEnabled() {
-  // Told here and not while reading: only now does the setting have its name.
+void SettingObject::Initialize(const std::string& path, SettingContext&) {
+  m_Path = path;
+  // Told here and not while reading: only now does the setting know its file.
   if (std::exchange(m_Error, false)) {
-    engine::LogError("Setting Object `{}` has broken Guid!!!", GetName());
+    engine::LogError("Setting Object `{}` has broken Guid!!! {}", path,
+                     WhyNoSettingId(m_ShortGuid));
   }
+}
+
+std::string WhyNoSettingId(std::string_view text) {
+  return fmt::format("\"{}\" is no id: one has 22 characters, the last one an A", text);
 }
 
 }  // namespace velmora

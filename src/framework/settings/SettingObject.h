@@ -23,17 +23,12 @@ class SettingObject : public engine::Asset {
   const std::string& Path() const { return m_Path; }
 
   // Once, by the setting's collection: with its path and the context in which all are found.
-  virtual void Initialize(const std::string& path, SettingContext& settingContext) {
-    m_Path = path;
-  }
+  virtual void Initialize(const std::string& path, SettingContext& settingContext);
   // When the whole tree has loaded.
   virtual void OnLoaded() {}
   virtual void DeInitialize() {}
 
   void OnRead();
-
- protected:
-  void OnEnabled() override;
 
  private:
   std::string m_ShortGuid;
@@ -41,5 +36,8 @@ class SettingObject : public engine::Asset {
   std::string m_Path;
   bool m_Error = false;
 };
+
+// For whoever wrote it into a file.
+std::string WhyNoSettingId(std::string_view text);
 
 }  // namespace velmora

@@ -37,7 +37,8 @@ void SettingsIdOverride::Apply(SettingContext& settings) const {
                     "[{}] | Guid: {}",
                     settingsType, settingGuid));
   }
-  const engine::JsonDocument json(overrideJson, "override of " + setting->GetName());
+  const engine::JsonDocument json(overrideJson, "override of " + setting->Path(),
+                                  engine::JsonUse::Patch);
   // A copy has it first: a patch that fails half-way changes nothing.
   engine::PopulateFromJson(*engine::CopyOf(*setting), json);
   engine::PopulateFromJson(*setting, json);

@@ -92,8 +92,10 @@ void BaseSettingsCollection::AddChild(std::shared_ptr<SettingObject> setting,
   if (same == m_Children.end()) {
     m_Children.push_back(std::move(setting));
   } else {
-    engine::LogWarning("{} and {} have the same id", (*same)->GetName(), path);
-    *same = std::move(setting);
+    engine::LogError("{} and {} have the same id: only the second counts", (*same)->Path(), path);
+    const auto place = same - m_Children.begin();
+    RemoveChild(*same);
+    m_Children.insert(m_Children.begin() + place, std::move(setting));
   }
   added.Initialize(path, *m_SettingContext);
 }

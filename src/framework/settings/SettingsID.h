@@ -63,13 +63,13 @@ class SettingsID {
     m_Guid = {};
     if (m_ShortGuid.empty()) return;
     const auto guid = engine::Guid::ParseShort(m_ShortGuid);
-    if (!guid) throw std::invalid_argument("\"" + m_ShortGuid + "\" is no setting's id");
+    if (!guid) throw std::invalid_argument(WhyNoSettingId(m_ShortGuid));
     m_Guid = *guid;
   }
   static std::optional<SettingsID> Parse(std::string_view text) {
     if (text.empty()) return SettingsID();
     const auto guid = engine::Guid::ParseShort(text);
-    if (!guid) return std::nullopt;
+    if (!guid) throw std::invalid_argument(WhyNoSettingId(text));
     return SettingsID(*guid);
   }
 

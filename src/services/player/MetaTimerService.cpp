@@ -25,11 +25,9 @@ void MetaTimerService::OnStart() {
   engine::DateTime last = m_CommonUserData->LastDailyResetUTC;
   // A device whose clock was wrong has set it.
   if (last - now > TimeSpan::FromDays(1)) last = {};
-  const TimeSpan passed =
-      m_TimeZoneService->ConvertUtcToTimeZone(now) - m_TimeZoneService->ConvertUtcToTimeZone(last);
-  if (passed < TimeSpan::FromDays(1)) return;
-  Reset(passed);
-  m_CommonUserData->SetLastDailyResetUtc(now.Date() + m_GeneralSettings->DailyResetTime);
+  if (m_TimeZoneService->ConvertUtcToTimeZone(last) >= GetLocalDayStart()) return;
+  Reset(now - last);
+  m_CommonUserData->SetLastDailyResetUtc(now);
 }
 
 void MetaTimerService::Reset(TimeSpan timeSinceLastReset) {
@@ -49,10 +47,18 @@ void MetaTimerService::Register(engine::Ref<IMetaTimerClient> client) {
   if (m_IsPostResetActive) client->OnDailyReset(TimeSpan());
 }
 
+engine::DateTime MetaTimerService::GetLocalNow() const {
+  return m_TimeZoneService->ConvertUtcToTimeZone(m_ServerTimeService->UtcNow());
+}
+
+engine::DateTime MetaTimerService::GetLocalDayStart() const {
+  const engine::DateTime now = GetLocalNow();
+  const engine::DateTime today = now.Date() + m_GeneralSettings->DailyResetTime;
+  return today <= now ? today : today - TimeSpan::FromDays(1);
+}
+
 TimeSpan MetaTimerService::GetTimeToNextReset() const {
-  const engine::DateTime local =
-      m_TimeZoneService->ConvertUtcToTimeZone(m_ServerTimeService->UtcNow());
-  return local.Date() + TimeSpan::FromDays(1) + m_GeneralSettings->DailyResetTime - local;
+  return GetLocalDayStart() + TimeSpan::FromDays(1) - GetLocalNow();
 }
 
 }  // namespace velmora

@@ -15,8 +15,9 @@ class IMetaTimerClient {
   virtual void OnDailyReset(engine::TimeSpan timeSinceLastReset) = 0;
 };
 
-// Looks at each start whether a day has passed since the last reset, and tells all services that
-// are IMetaTimerClient.
+// A day begins at the settings' DailyResetTime where the player lives. At each start this looks
+// whether a new one has begun since the last reset, and tells all services that are
+// IMetaTimerClient.
 class MetaTimerService final : public engine::Object,
                                public IInitializeWithContext<IContext>,
                                public IStarteable {
@@ -31,6 +32,8 @@ class MetaTimerService final : public engine::Object,
 
  private:
   void Reset(engine::TimeSpan timeSinceLastReset);
+  engine::DateTime GetLocalNow() const;
+  engine::DateTime GetLocalDayStart() const;
 
   engine::Ref<GeneralSettings> m_GeneralSettings;
   engine::Ref<CommonUserData> m_CommonUserData;

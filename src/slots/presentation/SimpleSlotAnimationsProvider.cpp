@@ -92,7 +92,8 @@ Command SimpleSlotAnimationsProvider::GetOptionalComponentCommand(
 }
 
 Command SimpleSlotAnimationsProvider::ResetSymbolsCommand() const {
-  return Make<CallbackCommand>(*m_Order, [order = m_Order.get()] { order->Reset(); });
+  return Make<CallbackCommand>(*m_AnimationProviderSetup.SlotWidget,
+                               [order = m_Order] { order->Reset(); });
 }
 
 Command SimpleSlotAnimationsProvider::GetSlotEnterAnimationCommand() {
@@ -114,25 +115,51 @@ Command SimpleSlotAnimationsProvider::GetSpinAnimation() {
                                         : nullptr;
   const bool isSkippable = !noSkip || !noSkip->Evaluate(context);
   m_Order->Reset();
+  const auto whenStopped = [this, context] {
+    const auto symbols =
+        GetSymbols(0, m_Presentation->slotContext->GetSlotSettings().SlotLayout.Size.x);
+    AnimationCommands commands;
+    for (const auto& module : GetModules()) {
+      commands.push_back(module->OnSlotSpinEnd(context, symbols));
+    }
+    return AnimationCommands{Make<ParallelAnimationCommand>(std::move(commands))};
+  };
   return Make<ParallelAnimationCommand>(
-      AnimationCommands{m_SpinManager->GetSpinAnimationCommand(context, isSkippable),
+      AnimationCommands{Make<SequenceAnimationCommand>(AnimationCommands{
+                            m_SpinManager->GetSpinAnimationCommand(context, isSkippable),
+                            Make<SequenceAnimationCommand>(whenStopped)}),
                         GetOptionalComponentCommand(context)});
 }
 
 // The symbols of a reel react to what it does, beside everything else.
 void SimpleSlotAnimationsProvider::OnReelPhaseChanged(const CylinderSlotAnimationContext& reel) {
-  SymbolCoordinatesSet cells;
-  for (int y = 0; y < m_Presentation->slotContext->GetSlotSettings().SlotLayout.Size.y; ++y) {
-    cells.Add({reel.index, y});
-  }
+  const auto symbols = GetSymbols(reel.index, reel.index + 1);
   AnimationCommands commands;
-  for (const auto& [cell, symbol] :
-       m_AnimationProviderSetup.SlotWidget->GetCoordSymbolsWidgets(cells)) {
+  for (const auto& [cell, symbol] : symbols) {
     commands.push_back(symbol->GetAnimationTask(SymbolSlotAnimationContext(
         reel, cell, m_Presentation->Spin().Result(), nullptr, false, reel.spinPhase)));
   }
+  if (reel.spinPhase == SpinPhase::End) {
+    for (const auto& module : GetModules()) {
+      commands.push_back(module->OnCylinderSpinEnd(reel, symbols));
+    }
+  }
   commands = WithoutEmpty(std::move(commands));
   if (!commands.empty()) RunningAnimation::Play(Make<ParallelAnimationCommand>(commands));
+}
+
+ISlotModuleAnimationProvider::Symbols SimpleSlotAnimationsProvider::GetSymbols(int fromReel,
+                                                                               int toReel) const {
+  SymbolCoordinatesSet cells;
+  const int rows = m_Presentation->slotContext->GetSlotSettings().SlotLayout.Size.y;
+  for (int x = fromReel; x < toReel; ++x) {
+    for (int y = 0; y < rows; ++y) cells.Add({x, y});
+  }
+  return m_AnimationProviderSetup.SlotWidget->GetCoordSymbolsWidgets(cells);
+}
+
+std::vector<Ref<ISlotModuleAnimationProvider>> SimpleSlotAnimationsProvider::GetModules() const {
+  return m_Presentation->slotContext->Services().GetAll<ISlotModuleAnimationProvider>();
 }
 
 Command SimpleSlotAnimationsProvider::GetWinAnimation() {

@@ -2,6 +2,7 @@
 
 #include "slots/presentation/highwin/SimpleSlotHighWinAnimationProvider.h"
 #include "slots/presentation/ISlotAnimationsProvider.h"
+#include "slots/presentation/ISlotModuleAnimationProvider.h"
 #include "slots/presentation/SlotAnimator.h"
 #include "slots/presentation/wins/ClaimStateSimpleSlotAnimationProvider.h"
 #include "slots/presentation/wins/WinStateSimpleSlotAnimationProvider.h"
@@ -48,6 +49,9 @@ class SimpleSlotAnimationsProvider final : public engine::Component,
   engine::Node& ProviderNode() const override { return GetNode(); }
   void OnResized() override;
   void OnReelPhaseChanged(const CylinderSlotAnimationContext& reel);
+  // What stands on these reels.
+  ISlotModuleAnimationProvider::Symbols GetSymbols(int fromReel, int toReel) const;
+  std::vector<engine::Ref<ISlotModuleAnimationProvider>> GetModules() const;
   // All animator components that want to play.
   Command GetOptionalComponentCommand(const SlotAnimationContext& context) const;
   // The symbols as they were, whatever stepped forward.

@@ -8,9 +8,9 @@ namespace velmora {
 namespace {
 
 template <typename T>
-const T& Find(const SettingsID<T>& id, const char* name) {
+const T& Find(const SettingsID<T>& id, const SlotSettings& slot, const char* name) {
   if (const T* profile = id.GetSettings()) return *profile;
-  throw std::runtime_error(fmt::format("The slot's animation profile has no {}", name));
+  throw std::runtime_error(fmt::format("{}: AnimationProfile: has no {}", slot.Path(), name));
 }
 
 }  // namespace
@@ -28,9 +28,9 @@ SlotPresentation::SlotPresentation(engine::Ref<ISlotContext> context,
     : slotContext(std::move(context)),
       setup(std::move(providerSetup)),
       profile(slotContext->GetSlotSettings().AnimationProfile.GetProfile()),
-      flow(Find(profile.SlotFlowProfile, "SlotFlowProfile")),
-      winLines(Find(profile.WinLinesProfile, "WinLinesProfile")),
-      highWins(Find(profile.HighWinProfile, "HighWinProfile")) {}
+      flow(Find(profile.SlotFlowProfile, slotContext->GetSlotSettings(), "SlotFlowProfile")),
+      winLines(Find(profile.WinLinesProfile, slotContext->GetSlotSettings(), "WinLinesProfile")),
+      highWins(Find(profile.HighWinProfile, slotContext->GetSlotSettings(), "HighWinProfile")) {}
 
 SlotWinType SlotPresentation::WinTypeOf(const SpinResult& result) const {
   return slotContext->GetSlotSettings().GetWin(result.winMultiplier);

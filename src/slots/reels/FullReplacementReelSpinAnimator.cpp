@@ -12,8 +12,8 @@ namespace {
 
 // After a tap to stop, what is still to be seen falls out so much faster, and the new symbols come
 // faster too.
-constexpr float kHurryOut = 5;
-constexpr float kHurryIn = 2.2f;
+constexpr float kHurryOut = 7;
+constexpr float kHurryIn = 2.5f;
 
 }  // namespace
 
@@ -53,9 +53,8 @@ Task<> FullReplacementReelSpinAnimator::MoveOut(
 
 Task<> FullReplacementReelSpinAnimator::MoveIn(
     const FullReplacementCylinderSpinAnimationSetup* setup) {
-  const float pace = IsStopping() ? kHurryIn : 1;  // who stops by itself is told so later
   return EachFrame([=, this, time = 0.0f, height = 1.0f, hasLanded = false](float seconds) mutable {
-    time += seconds * pace;
+    time += seconds * (Hurries() ? kHurryIn : 1);
     const float others = time - setup->SymbolsMoveInDelay, duration = setup->MoveInDuration;
     PlaceCells(1, 0, setup->MoveInEase, time / duration, others / duration);
     // It has just touched the ground when it goes up again.

@@ -36,7 +36,7 @@ void ReelSpinAnimator::ApplyWidgetsToInnerCells() {
 }
 
 Task<> ReelSpinAnimator::SpinAsync(Spin spin) {
-  m_IsStopping = false;
+  m_IsStopping = m_Hurries = false;
   m_LeftOver = 0;
   EnterPhase(SpinPhase::Start);
   if (spin.startDelay > 0) co_await engine::Delay(spin.startDelay, Life());
@@ -71,8 +71,8 @@ void ReelSpinAnimator::PlayAnimations(const SlotAnimationContext& slot, bool onl
   const CylinderSlotAnimationContext context(slot, m_Index, m_Phase);
   for (AnimatorComponent& animator : m_AnimatorComponents) {
     const bool wantsToPlay = animator.component && animator.component->ShouldPlay(context);
-    const bool isNew = wantsToPlay && !std::exchange(animator.wantedToPlay, wantsToPlay);
-    if (isNew || (wantsToPlay && !onlyNew)) {
+    const bool wantedToPlay = std::exchange(animator.wantedToPlay, wantsToPlay);
+    if (wantsToPlay && !(onlyNew && wantedToPlay)) {
       Forget(animator.component->GetAnimationTask(context)->PlayAsync());
     }
   }

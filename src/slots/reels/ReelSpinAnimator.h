@@ -33,8 +33,11 @@ class ReelSpinAnimator : public engine::Component {
   };
   virtual bool Accepts(const SlotReelMovementSetup& movement) const = 0;
   engine::Task<> SpinAsync(Spin spin);
-  // As soon as it runs.
-  void Stop() { m_IsStopping = true; }
+  // As soon as it runs; `hurry` when the player wants it so.
+  void Stop(bool hurry) {
+    m_IsStopping = true;
+    m_Hurries = hurry;
+  }
   engine::Signal<int /*reel*/, SpinPhase> PhaseChanged;
 
   // Plays the reel's animator components for its phase.
@@ -49,6 +52,7 @@ class ReelSpinAnimator : public engine::Component {
   void EnterPhase(SpinPhase phase);
   void PlayLandingSound() const { FinalBounceAudioAction.PlayOnMainController(); }
   bool IsStopping() const { return m_IsStopping; }
+  bool Hurries() const { return m_Hurries; }
   // Moves the reel every frame until `step` says that it is done. It gets the seconds to move for;
   // at first, which is at once, those of this frame that the last step has left over.
   engine::Task<> EachFrame(std::function<bool(float seconds)> step);
@@ -75,6 +79,7 @@ class ReelSpinAnimator : public engine::Component {
   std::vector<AnimatorComponent> m_AnimatorComponents;
   SpinPhase m_Phase = SpinPhase::None;
   bool m_IsStopping = false;
+  bool m_Hurries = false;
   float m_LeftOver = 0;
   engine::CancellationSource m_Life;
 };

@@ -20,18 +20,14 @@ ENGINE_DESCRIBE(SimpleSlotWidget) {
 void SimpleSlotWidget::Initialize(Ref<ISlotContext> context) {
   m_Context = context;
   MakeReels(context->GetSlotSettings());
-  if (AudioManager* audio = AudioManager::Instance()) audio->PreLoadAudio(GetSounds());
+  m_Sounds = {SpinAudioAction};
+  for (const auto& reel : m_Reels) m_Sounds.push_back(reel->GetLandingSound());
+  std::erase_if(m_Sounds, [](const auto& sound) { return !sound.IsValid(); });
+  if (AudioManager* audio = AudioManager::Instance()) audio->PreLoadAudio(m_Sounds);
 }
 
 void SimpleSlotWidget::DeInitialize() {
-  if (AudioManager* audio = AudioManager::Instance()) audio->UnloadAudio(GetSounds());
-}
-
-std::vector<AudioActionSettingsId> SimpleSlotWidget::GetSounds() const {
-  std::vector<AudioActionSettingsId> sounds = {SpinAudioAction};
-  for (const auto& reel : m_Reels) sounds.push_back(reel->GetLandingSound());
-  std::erase_if(sounds, [](const auto& sound) { return !sound.IsValid(); });
-  return sounds;
+  if (AudioManager* audio = AudioManager::Instance()) audio->UnloadAudio(m_Sounds);
 }
 
 void SimpleSlotWidget::MakeReels(const SlotSettings& slotSettings) {
@@ -121,6 +117,12 @@ void SimpleSlotWidget::OnPointerClick(const engine::PointerEvent&) {
   using Input = SlotChannelChannelId::Input;
   if (!handle->AutoSpin()) return messages->Publish(Input::SPIN);
   if (!handle->AutoSpinLocked()) messages->Publish(Input::AUTO_SPIN, false);
+}
+
+std::shared_ptr<engine::Sprite> SimpleSlotWidget::GetSymbolPicture(
+    const SlotSymbolSettings& symbol) const {
+  const SymbolImage* image = m_Pool->GetSymbolSprite(symbol.SymbolIndex);
+  return image ? image->standard : nullptr;
 }
 
 }  // namespace velmora

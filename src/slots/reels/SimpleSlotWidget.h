@@ -43,12 +43,12 @@ class SimpleSlotWidget final : public engine::Component,
   // All other cells.
   SymbolCoordinatesSet GetSupplementCoordinates(const SymbolCoordinatesSet& cells) const;
   void ResetSymbols();
+  std::shared_ptr<engine::Sprite> GetSymbolPicture(const SlotSymbolSettings& symbol) const;
   // Takes back a widget of GetSymbolVisual.
   void ReturnSymbolVisual(SymbolWidget& widget) { m_Pool->ReturnSymbolVisual(widget); }
 
  private:
   void OnPointerClick(const engine::PointerEvent& event) override;
-  std::vector<AudioActionSettingsId> GetSounds() const;
 
   engine::Ref<engine::Node> SymbolWidgetsPool;  // its children are the symbols; not active
   AudioActionSettingsId SpinAudioAction;        // while any reel runs
@@ -57,6 +57,7 @@ class SimpleSlotWidget final : public engine::Component,
   engine::Ref<ISlotContext> m_Context;
   std::vector<engine::Ref<ReelSpinAnimator>> m_Reels;
   std::optional<velmora::SymbolWidgetsPool> m_Pool;
+  std::vector<AudioActionSettingsId> m_Sounds;  // kept loaded
 };
 
 }  // namespace velmora

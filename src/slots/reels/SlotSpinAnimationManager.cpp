@@ -49,6 +49,11 @@ SlotSpinAnimationManager::SlotSpinAnimationManager(SimpleSlotWidget& slot,
                                               &SlotSpinAnimationManager::OnTimeToStopChanged);
 }
 
+SlotSpinAnimationManager::~SlotSpinAnimationManager() {
+  m_TimeController->End();
+  EndSpinSound();
+}
+
 void SlotSpinAnimationManager::CheckProfile() const {
   const auto refuse = [&](std::string_view reason) {
     throw std::runtime_error(fmt::format("{}: {}", m_Profile.Path(), reason));
@@ -81,6 +86,11 @@ Task<> SlotSpinAnimationManager::SpinAsync() {
   for (ReelSpinPhasesTracker& tracker : m_PhaseTrackers) tracker = {};
   m_Setup = &m_Profile.GetSetup(m_Context);
   m_TimeController->PrepareSetup(m_Context, m_Setup->SlotSpinTimeSetup);
+
+  for (const auto& reel : m_Reels) {
+    // Each lands on a higher note than the one before.
+    if (const auto sound = reel->GetLandingSound().GetSettings()) sound->ResetState();
+  }
 
   std::vector<Task<>> spins;
   float startDelay = 0;
@@ -126,34 +136,43 @@ void SlotSpinAnimationManager::OnPhaseChanged(int reel, SpinPhase phase) {
       Forget(m_TimeController->PlayAsync());
     }
   }
-  if (HaveAllEntered(SpinPhase::End) && m_PlayingSpinSound) m_PlayingSpinSound->FadeOut(0.1f);
+  if (HaveAllEntered(SpinPhase::End)) EndSpinSound();
 
-  try {
+  Decorate([&] {
     const CylinderSlotAnimationContext context(m_Context, reel, phase);
     m_TimeController->EvaluateTimeModificatorConditions(context);
     m_Reels[reel]->PlayAnimations(m_Context);
-    PlayNewAnimations(m_Reels[reel].Get());
+    PlayNewAnimations();
     ContextChanged.Emit(context);
-  } catch (const std::exception& error) {
-    // The reel moves on without what should have come with it.
-    engine::LogError("An animation of reel {} failed: {}", reel, error.what());
-  }
-}
-
-void SlotSpinAnimationManager::PlayNewAnimations(const ReelSpinAnimator* except) {
-  for (const auto& reel : m_Reels) {
-    if (reel.Get() != except) reel->PlayNewAnimations(m_Context);
-  }
+  });
 }
 
 void SlotSpinAnimationManager::OnReelBecomeNextToStop(int reel) {
   m_PhaseTrackers[reel].isReelNextToStop = true;
-  PlayNewAnimations(nullptr);
+  Decorate([this] { PlayNewAnimations(); });
+}
+
+template <typename Function>
+void SlotSpinAnimationManager::Decorate(Function function) {
+  try {
+    function();
+  } catch (const std::exception& error) {
+    engine::LogError("An animation of the reels failed: {}", error.what());
+  }
+}
+
+void SlotSpinAnimationManager::PlayNewAnimations() {
+  for (const auto& reel : m_Reels) reel->PlayNewAnimations(m_Context);
+}
+
+void SlotSpinAnimationManager::EndSpinSound() {
+  const Ref<IAudioAction> sound = std::exchange(m_PlayingSpinSound, nullptr);
+  if (sound) sound->FadeOut(0.1f);
 }
 
 void SlotSpinAnimationManager::OnReelReadyToStop(int reel) {
   m_PhaseTrackers[reel].isReelNextToStop = false;
-  m_Reels[reel]->Stop();
+  m_Reels[reel]->Stop(m_TimeController->IsForced());
 }
 
 void SlotSpinAnimationManager::OnTimeToStopChanged(bool isModified) {

@@ -15,7 +15,7 @@ class SlotSpinAnimationManager final : public engine::Object {
  public:
   // Throws std::runtime_error, naming file and reason, when these reels can't move so.
   SlotSpinAnimationManager(SimpleSlotWidget& slot, const SlotReelMovementProfileSettings& profile);
-  ~SlotSpinAnimationManager() override { m_TimeController->End(); }
+  ~SlotSpinAnimationManager() override;
 
   // A whole spin, to be played at once; ends when all reels are at rest. When it is force-completed
   // while they run, they stop soon.
@@ -37,8 +37,12 @@ class SlotSpinAnimationManager final : public engine::Object {
   void OnReelBecomeNextToStop(int reel);
   void OnReelReadyToStop(int reel);
   void OnTimeToStopChanged(bool isModified);
-  void PlayNewAnimations(const ReelSpinAnimator* except);
   bool HaveAllEntered(SpinPhase phase) const;
+  // Runs what may fail without keeping the reels from their way.
+  template <typename Function>
+  void Decorate(Function function);
+  void PlayNewAnimations();
+  void EndSpinSound();
 
   std::vector<engine::Ref<ReelSpinAnimator>> m_Reels;
   AudioActionSettingsId m_SpinSound;

@@ -32,6 +32,7 @@ class SlotSpinTimeController final : public engine::Object {
   bool HasStarted() const { return m_HasStarted; }
   // The player wants the reels to stop soon.
   void ForceComplete();
+  bool IsForced() const { return m_IsForced; }
   void EvaluateTimeModificatorConditions(const SlotAnimationContext& context);
 
  private:

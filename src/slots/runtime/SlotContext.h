@@ -38,8 +38,6 @@ class SpinData final : public ISpinData {
 // The scope of a slot's scene, with the data of the visit.
 class SimpleSlotContext final : public SceneContext, public ISlotContext {
  public:
-  using ContextTypes = ContextTypeList<SimpleSlotContext, ISlotContext, SceneContext, IContext>;
-
   SimpleSlotContext(engine::Ref<IContext> appContext, const SlotSettings& slotSettings)
       : SceneContext(std::move(appContext)), m_SlotSettings(slotSettings) {}
 

@@ -4,6 +4,7 @@
 
 #include "engine/scene/Template.h"
 #include "framework/services/Locator.h"
+#include "services/screens/OptionsScreen.h"
 #include "slots/runtime/SlotChannels.h"
 
 namespace velmora {
@@ -37,6 +38,8 @@ ENGINE_DESCRIBE(SimpleSlotScreen) {
   fields.Add("ComponentsParents", m_ComponentsParents);
 }
 
+ENGINE_OPERATION(SimpleSlotScreen, ShowOptions);
+
 void SimpleSlotScreen::Initialize(Ref<ISlotContext> context) {
   // Its holder initialises it, and then the scene, of which it is a service.
   m_Messages = context->Services().Get<MessageBroker>();
@@ -48,6 +51,8 @@ void SimpleSlotScreen::DeInitialize() {
 }
 
 void SimpleSlotScreen::CloseClick() { m_Messages->Publish(SlotChannelChannelId::Input::BACK); }
+
+void SimpleSlotScreen::ShowOptions() { GetScreenHolder()->Show(OptionsScreen::ID); }
 
 void SimpleSlotScreen::AddExitBlocker(const void* blocker) {
   m_ExitBlockers.insert(blocker);

@@ -49,6 +49,7 @@ class SimpleSlotScreen final : public ScreenView<SimpleSlotScreen>,
   void AddObstruction() { m_Obstructed = true; }
   void RemoveObstruction() { m_Obstructed = false; }
 
+  void ShowOptions();
   // Its bars appear or go.
   engine::Task<> FadePanels(bool fadeIn);
 

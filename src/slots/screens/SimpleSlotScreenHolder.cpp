@@ -1,12 +1,11 @@
 #include "slots/screens/SimpleSlotScreenHolder.h"
 
-#include "engine/canvas/Canvas.h"
-#include "engine/scene/Node.h"
-#include "framework/services/Locator.h"
-#include "framework/settings/SettingsManager.h"
+#include "engine/data/EnumNames.h"
 #include "services/ChannelId.h"
+#include "services/screens/OptionsScreen.h"
 #include "slots/outcome/SlotSettings.h"
-#include "slots/runtime/SlotChannels.h"
+#include "slots/presentation/highwin/SlotHighWinScreen.h"
+#include "slots/screens/paytable/SlotPayTableScreen.h"
 #include "slots/screens/SimpleSlotScreen.h"
 
 namespace velmora {
@@ -14,31 +13,30 @@ namespace velmora {
 using engine::Ref;
 using engine::Task;
 
-ENGINE_DESCRIBE(SimpleSlotScreenHolder) { ScreenHolder::DescribeTo(fields); }
+ENGINE_DESCRIBE(SimpleSlotScreenHolder) { GameScreenHolder::DescribeTo(fields); }
 
 void SimpleSlotScreenHolder::Initialize(Ref<ISlotContext> context) {
   if (m_SlotContext) return;  // the scene needs it before the other services
   m_SlotContext = context;
-  ScreenHolder::Initialize(
-      Ref<SimpleSlotContext>(dynamic_cast<SimpleSlotContext&>(*context)),
-      engine::Make<ScreenLoader>(context->Settings().GetAll<IScreenSettingsAssetBundleLoader>()));
-  m_AdsService = context->Services().Get<IAdsService>();
-  m_AdsService->RegisterBannerSizeListener(Ref<IBannerSizeListener>(this), true);
-}
-
-void SimpleSlotScreenHolder::DeInitialize() {
-  ScreenHolder::DeInitialize();
-  if (m_AdsService) m_AdsService->UnregisterBannerSizeListener(this);
-}
-
-void SimpleSlotScreenHolder::ProcessBannerHeight(float heightPixels) {
-  const float scale = GetNode().FindInParents<engine::Canvas>()->GetScaleFactor();
-  GetNode().SetOffsets({0, heightPixels / scale}, {0, 0});
+  GameScreenHolder::Initialize(Ref(dynamic_cast<SimpleSlotContext&>(*context)));
 }
 
 Task<Ref<SimpleSlotScreen>> SimpleSlotScreenHolder::PreInitSlotScreen() {
   co_await PreInitScreen(SimpleSlotScreen::ID);
+  co_await PreInitHighWinScreens();
   co_return GetTransform().FindInChildren<SimpleSlotScreen>();
+}
+
+Task<> SimpleSlotScreenHolder::PreInitHighWinScreens() {
+  for (int type = 0; type < kSlotWinTypeCount; ++type) {
+    if (!IsHighWin(SlotWinType(type))) continue;
+    const std::string name(engine::EnumName(SlotWinType(type)));
+    try {
+      co_await PreInitScreen(SlotHighWinScreen::ID.WithPrefabKey(name));
+    } catch (const std::exception& error) {
+      engine::LogError("The screen of a {} failed: {}", name, error.what());
+    }
+  }
 }
 
 void SimpleSlotScreenHolder::OnBackAction() {
@@ -49,13 +47,23 @@ void SimpleSlotScreenHolder::OnBackAction() {
   }
 }
 
-void SimpleSlotScreenHolder::OnTopScreenChanged(ScreenType, ScreenType newTopScreen) {
-  if (!newTopScreen) return;
-  const bool isSlot = newTopScreen == SimpleSlotScreen::ID;
-  Messages().Publish(
-      SlotChannelChannelId::Analytics::ON_TOP_SCREEN_CHANGED,
-      isSlot ? fmt::format("[{}] SlotScreen", m_SlotContext->GetSlotSettings().GetName())
-             : newTopScreen.Name());
+void SimpleSlotScreenHolder::OnTopScreenChanged(ScreenType fromScreen, ScreenType newTopScreen) {
+  if (newTopScreen == OptionsScreen::ID) {
+    GetOnStack<OptionsScreen>()->SetPaytableAction([this] { ShowPayTable(); });
+  }
+  GameScreenHolder::OnTopScreenChanged(fromScreen, newTopScreen);
+}
+
+std::string SimpleSlotScreenHolder::GetAnalyticsName(ScreenType screen) const {
+  return screen == SimpleSlotScreen::ID
+             ? fmt::format("[{}] SlotScreen", m_SlotContext->GetSlotSettings().GetName())
+             : screen.Name();
+}
+
+Task<> SimpleSlotScreenHolder::ShowPayTableAndClose() {
+  co_await Show(SlotPayTableScreen::ID, m_SlotContext->CurrentBet()).WaitForHide();
+  // With the options, from which the player came.
+  if (GetOnStack<OptionsScreen>()) Close(OptionsScreen::ID);
 }
 
 }  // namespace velmora

@@ -1,7 +1,6 @@
 #pragma once
 
-#include "framework/screens/ScreenHolder.h"
-#include "services/ads/IAdsService.h"
+#include "services/screens/GameScreenHolder.h"
 #include "slots/runtime/SlotContext.h"
 
 namespace velmora {
@@ -9,25 +8,28 @@ namespace velmora {
 class SimpleSlotScreen;
 
 // The screens of a slot: its own at the bottom, popups above it. The back key leaves the slot from
-// there.
-class SimpleSlotScreenHolder final : public ScreenHolder,
-                                     public IInitializeWithContext<ISlotContext>,
-                                     public IBannerSizeListener {
+// there; the options lead to the pay table.
+class SimpleSlotScreenHolder final : public GameScreenHolder,
+                                     public IInitializeWithContext<ISlotContext> {
   ENGINE_TYPE(SimpleSlotScreenHolder)
  public:
   void Initialize(engine::Ref<ISlotContext> context) override;
-  void DeInitialize() override;
-  void ProcessBannerHeight(float heightPixels) override;
+  void DeInitialize() override { GameScreenHolder::DeInitialize(); }
 
-  // Makes the slot's own screen before its services need it.
+  // Makes the slot's own screen before its services need it, and those of the high wins so that the
+  // first of them begins at once.
   engine::Task<engine::Ref<SimpleSlotScreen>> PreInitSlotScreen();
 
+  void ShowPayTable() { engine::Forget(ShowPayTableAndClose()); }
+
  private:
+  engine::Task<> PreInitHighWinScreens();
   void OnBackAction() override;
   void OnTopScreenChanged(ScreenType fromScreen, ScreenType newTopScreen) override;
+  std::string GetAnalyticsName(ScreenType screen) const override;
+  engine::Task<> ShowPayTableAndClose();
 
   engine::Ref<ISlotContext> m_SlotContext;
-  engine::Ref<IAdsService> m_AdsService;
 };
 
 }  // namespace velmora

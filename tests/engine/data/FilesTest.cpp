@@ -1,7 +1,8 @@
 #include "engine/data/Files.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
+#include "LogCapture.h"
 #include "TestFolder.h"
 
 namespace engine {
@@ -37,6 +38,23 @@ TEST(FilesTest, ReadingSaysWhatIsWrong) {
   EXPECT_EQ(ListFiles(folder / "none").size(), 0u);
   EXPECT_THROW(ReadFile(folder / "none"), FileError);
   EXPECT_THROW(ReadFile(folder.Path()), FileError);
+}
+
+TEST(FilesTest, ThePlayersDataHaveAPlaceInEachRun) {
+  const TestFolder folder;
+  WriteFile(folder / "file", "");
+  const auto before = DataFolder();
+  const LogCapture log;
+  for (const std::string& name : {std::string("file/sub"), std::string(300, 'x')}) {
+    SetDataFolder(folder.Path() / name);
+    const auto place = EnterDataFolder();
+    EXPECT_EQ(place, DataFolder());
+    WriteFile(place / "a", "");
+    std::filesystem::remove_all(place);
+  }
+  EXPECT_THAT(log.Lines(), testing::ElementsAre(testing::HasSubstr("Not a directory"),
+                                                testing::HasSubstr("File name too long")));
+  SetDataFolder(before);
 }
 
 }  // namespace

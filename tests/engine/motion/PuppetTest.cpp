@@ -18,6 +18,7 @@ class PuppetTest : public testing::Test {
     PopulateFromJson(*clips, R"({"Clips": {
         "lift": {"Arm": {"AnchoredY": [[0, 0, 0, 100], [1, 100, 100]]}},
         "turn": {"Arm": {"AnchoredX": [[0, 0, 0, 100], [1, 100, 100]]}},
+        "lean": {"Arm": {"Angle": [[0, 10], [1, 10]]}},
         "high": {"Arm": {"AnchoredY": [[0, 40], [0.5, 40]]}}}})",
                      "test", JsonUse::Content);
     return clips;
@@ -25,6 +26,7 @@ class PuppetTest : public testing::Test {
 
   PuppetTest() {
     m_Arm.SetAnchoredPosition({5, 7});
+    m_Arm.SetAngle(-10);
     m_Node.AddComponent(m_Puppet);
   }
   Vec2 Arm() const { return m_Arm.GetAnchoredPosition(); }
@@ -55,6 +57,10 @@ TEST_F(PuppetTest, ClipsFlowIntoEachOtherAndBackToRest) {
   EXPECT_NEAR(Arm().y, 23.5, 0.01);
   Frames().Run(0.2);
   EXPECT_EQ(Arm(), Vec2(5, 7));
+
+  m_Puppet->Play("lean");
+  Frames().Run(0.1);
+  EXPECT_NEAR(std::remainder(m_Arm.GetAngle(), 360), 0, 0.1);  // the short way
 }
 
 TEST_F(PuppetTest, HigherTracksCoverLowerOnes) {

@@ -33,6 +33,15 @@ TEST(SignalTest, CallsEachLivingListenerOnceInOrder) {
   EXPECT_FALSE(signal.HasListeners());
 }
 
+TEST(SignalTest, AFailingListenerStopsNoOther) {
+  std::vector<int> calls;
+  Signal<> signal;
+  signal.Connect([] { throw std::runtime_error("broken"); });
+  signal.Connect([&] { calls.push_back(1); });
+  EXPECT_THROW(signal.Emit(), std::runtime_error);
+  EXPECT_EQ(calls, std::vector({1}));
+}
+
 TEST(SignalTest, MayChangeOrDieDuringACall) {
   std::vector<int> calls;
   auto signal = std::make_unique<Signal<>>();

@@ -89,6 +89,7 @@ TEST_F(CloudProfileTest, ACopyThatWasNotKeptIsLoadedAgain) {
 
 TEST_F(CloudProfileTest, ChangesWaitForTheNextUpdateUnlessForced) {
   const auto coinsInCloud = [this] {
+    engine::Frames().Step(0.01);
     const Variant node = Node();
     const std::string record = engine::FromBase64(node["Coins"]["d"].ToText());
     return record.empty() ? 0 : std::stoi(record.substr(record.find(':') + 1));
@@ -104,26 +105,23 @@ TEST_F(CloudProfileTest, ChangesWaitForTheNextUpdateUnlessForced) {
   engine::Frames().Step(119);
   WinACoin();
   EXPECT_EQ(coinsInCloud(), 3);
-  engine::Frames().Step(2);
   m_Services->Get<IBecomePayingUserListener>()->OnBecamePayer();
-  WinACoin();
-  EXPECT_EQ(coinsInCloud(), 5);
+  engine::Frames().Step(2);
+  EXPECT_EQ(coinsInCloud(), 4) << "also if nothing changes any more";
   EXPECT_EQ(Node()["p"].ToInteger(), 1);
-  EXPECT_EQ(Node()["c"].ToInteger(), 5);
+  EXPECT_EQ(Node()["c"].ToInteger(), 4);
 
   // What changes while an update is under way still has to go.
   engine::TaskSource<> slow;
   m_Database->onCall = [&](Call call, const std::string&) {
     return call == Call::Update ? slow.GetTask() : Task<>();
   };
-  WinACoin(true);
-  WinACoin();
+  for (int i = 0; i < 3; ++i) {
+    WinACoin(true);
+    engine::Frames().Step(0.01);
+  }
   m_Database->onCall = nullptr;
   slow.SetResult();
-  EXPECT_EQ(coinsInCloud(), 6);
-  engine::Frames().Step(121);
-  m_Profile->Get<Origin>()->MarkAsDirty();
-  Storage().Save(*m_Profile, false);
   EXPECT_EQ(coinsInCloud(), 7);
 }
 

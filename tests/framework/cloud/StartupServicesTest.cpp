@@ -10,6 +10,7 @@
 #include "framework/cloud/FirebaseRemoteConfigDebugService.h"
 #include "framework/cloud/GooglePlayGamesSingInService.h"
 #include "framework/cloud/InitialiseFirebaseRemoteConfigJob.h"
+#include "framework/cloud/TimeLimit.h"
 #include "framework/core/IdService.h"
 #include "framework/core/StartupConfiguration.h"
 #include "framework/settings/SettingOverrides.h"
@@ -162,6 +163,19 @@ TEST(GamesSignInTest, OnlyAnAccountWithACodeCounts) {
   answer.SetResult(GamesSignInStatus::Success);
   EXPECT_EQ(signIn().error, "No server auth code");
   GamesService().Replace(before);
+}
+
+TEST(TimeLimitTest, AStartWaitsForAllServicesTogether) {
+  const double begin = engine::GameClock().Now();
+  {
+    const CommonTimeLimit limit(kAnswerSeconds);
+    const engine::TaskSource<> silent;
+    for (int i = 0; i < 4; ++i) {
+      EXPECT_THROW(Finish(Within(kAnswerSeconds, silent.GetTask())), TimeLimitError);
+    }
+    EXPECT_NO_THROW(Finish(Within(kAnswerSeconds, engine::Delay(0.5))));
+  }
+  EXPECT_LT(engine::GameClock().Now() - begin, kAnswerSeconds + 1);
 }
 
 struct Tester {

@@ -90,7 +90,7 @@ TEST(ConditionTest, StoredConditionsAreLedAsOne) {
   const auto condition = stored->CreateInstance();
   EXPECT_FALSE(condition->IsTrue());
   auto& composite = dynamic_cast<CompositeCondition&>(*condition);
-  composite.Initialize(nullptr);
+  composite.Initialize(engine::Make<AppContext>());
   composite.Prepare();
   composite.DeInitialize();
   EXPECT_EQ(Door::calls, "initialize context prepare end");

@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include <filesystem>
+#include <random>
 
 #include "engine/data/AssetStore.h"
 #include "engine/data/Files.h"
@@ -239,6 +240,18 @@ TEST_F(SceneServiceTest, AGameMayEndBeforeItsLoadingSceneIsGone) {
   EXPECT_EQ(ActiveScenes(), "Hub");
 }
 
+TEST_F(SceneServiceTest, ASceneUnderAnOverlayGoesOnAsBefore) {
+  Finish(m_App->StartFlow());
+  const auto* const hub = engine::Scenes().Find("Hub")->GetRoot().FindInChildren<NotingScene>();
+  for (int i = 0; i < 2; ++i) {
+    Finish(m_App->Scenes()->LoadScene(Id("Slot"), LoadingType::Overlay)->WaitForFinish());
+    Finish(m_App->Scenes()->CloseScene(Id("Slot")));
+  }
+  const int updates = hub->updates;
+  engine::Frames().Step(0.01);
+  EXPECT_EQ(hub->updates, updates + 1);
+}
+
 TEST_F(SceneServiceTest, ChangesRunOneAfterAnother) {
   Finish(m_App->StartFlow());
   const LogCapture log;
@@ -252,6 +265,35 @@ TEST_F(SceneServiceTest, ChangesRunOneAfterAnother) {
   EXPECT_NO_THROW(closed.Result());
   EXPECT_EQ(ActiveScenes(), "Endless");
   EXPECT_THAT(log.Lines(), ElementsAre(HasSubstr("is already loaded on stack")));
+}
+
+TEST_F(SceneServiceTest, NoOrderOfChangesLocksThePlayerOut) {
+  Finish(m_App->StartFlow());
+  std::mt19937 random(1);
+  const LogCapture failures;
+  for (int round = 0; round < 50; ++round) {
+    std::string changes;
+    for (int i = 0; i < 6; ++i) {
+      const int type = int(random() % 5);  // or one that is closed
+      // A broken one can't take the place of all others.
+      const std::string name = std::array{"Slot", "Endless", "Broken"}[random() % (type ? 3 : 2)];
+      changes += fmt::format("{} {}, ", name, type);
+      if (type < 3) {
+        m_App->Scenes()->LoadScene(Id(name), LoadingType(type));
+      } else {
+        engine::Forget(m_App->Scenes()->CloseScene(Id(name)));
+      }
+      for (size_t frames = random() % 8; frames > 0; --frames) engine::Frames().Step(0.01);
+    }
+    SCOPED_TRACE(changes);
+    Finish(m_App->Scenes()->WaitForChanges());
+    EXPECT_FALSE(engine::Scenes().Find("Loading"));
+    EXPECT_NE(ActiveScenes(), "");
+    EXPECT_TRUE(engine::Scenes().GetActive()->GetRoot().IsActive());
+    Finish(m_App->Scenes()->UnloadAllCachedScenes());
+    Finish(m_App->Scenes()->LoadScene(Id("Hub"), LoadingType::Single)->WaitForFinish());
+    ASSERT_EQ(ActiveScenes(), "Hub");
+  }
 }
 
 TEST_F(SceneServiceTest, AFailedSceneBringsThePlayerBack) {

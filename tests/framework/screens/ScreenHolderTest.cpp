@@ -394,6 +394,18 @@ TEST_F(ScreenHolderTest, LeavingTheSceneEndsWhatIsUnderWay) {
   EXPECT_THAT(Finish(), testing::IsEmpty());
 }
 
+TEST_F(ScreenHolderTest, ScreensRestWhileAnotherSceneIsOpen) {
+  Request("Home,Shop,Popup");
+  Finish();
+  m_Holder->Close(Popup::ID);  // still under way when the scene is left
+  m_Holder->DeActivate();
+  Finish();
+  EXPECT_FALSE(m_Holder->GetOnStack<Shop>()->GetNode().IsActive());
+  m_Holder->Activate(nullptr).Result();
+  EXPECT_THAT(Finish(),
+              ElementsAre("Shop show top", "widget show top", "Shop at 0", "Home hidden at 1"));
+}
+
 TEST_F(ScreenHolderTest, TapsAndTheBackKeyWaitForTheRequests) {
   const auto pressBack = [this] {
     engine::GameInput().Feed({.type = engine::WindowEvent::Type::KeyDown, .text = "Escape"});
@@ -429,7 +441,7 @@ TEST_F(ScreenHolderTest, WidgetsJoinAScreen) {
 
 TEST_F(ScreenHolderTest, PopupsLieOverAScreenThatTheSceneHasAlready) {
   Shop& shop = m_Holder->GetNode().AddChild("Shop").AddComponent<Shop>();
-  m_Holder->PreInitScreen(Shop::ID, shop);
+  Forget(m_Holder->PreInitScreen(Shop::ID, shop));
   Request("Shop,Popup");
   Finish();
   const engine::Node& popup = m_Holder->GetTopOnStack()->GetNode();

@@ -6,6 +6,7 @@
 #include "engine/time/FrameLoop.h"
 #include "framework/app/Context.h"
 #include "framework/app/VeylEventsHandler.h"
+#include "LogCapture.h"
 
 namespace velmora {
 namespace {
@@ -25,7 +26,6 @@ class IAds {
 class ISlotContext : public virtual IContext {};
 class SlotContext final : public engine::Object, public ISlotContext {
  public:
-  using ContextTypes = ContextTypeList<SlotContext, ISlotContext, IContext>;
   ILocator& Services() const override { throw std::logic_error("not used"); }
   IDataModuleProvider& UserData() const override { throw std::logic_error("not used"); }
   ISettingsDataProvider& Settings() const override { throw std::logic_error("not used"); }
@@ -119,6 +119,40 @@ TEST_F(DependencyManagerTest, LeadsServicesThroughTheirLifeInOrder) {
   events->OnUpdate();
   EXPECT_EQ(Take(), Calls({"cloud.deinit", "ads.deinit"}));
   EXPECT_FALSE(m_Manager->Get<IAds>());
+}
+
+class BrokenService final : public engine::Object,
+                            public IInitialize,
+                            public IUpdateable,
+                            public IApplicationState {
+ public:
+  void Initialize() override {}
+  void DeInitialize() override { Fail(); }
+  void OnUpdate() override { Fail(); }
+  void ApplicationPause(bool) override { Fail(); }
+  void ApplicationFocus(bool) override { Fail(); }
+
+ private:
+  static void Fail() { throw std::runtime_error("broken"); }
+};
+
+TEST_F(DependencyManagerTest, AFailingServiceStopsNoOther) {
+  const LogCapture log;
+  auto events = Make<VeylEventsHandler>();
+  m_Manager->Register(Make<BrokenService>());
+  m_Manager->Register(Make<AdService>(m_Calls, "ads"));
+  m_Manager->Register(Make<CloudService>(m_Calls, "cloud"));
+  const Task<> initialized = m_Manager->Initialize();
+  engine::Frames().Step(0.01);
+  const Task<> started = m_Manager->Start(events);
+  engine::Frames().Step(0.01);
+  Take();
+  for (int i = 0; i < 3; ++i) events->OnUpdate();
+  EXPECT_EQ(log.Lines().size(), 1u) << "not in every frame";
+  events->ApplicationPause(true);
+  m_Manager->DeInitialize();
+  EXPECT_EQ(Take(), Calls({"ads.update", "ads.update", "ads.update", "cloud.pause", "ads.deinit",
+                           "cloud.deinit"}));
 }
 
 TEST_F(DependencyManagerTest, NearerScopesComeFirst) {

@@ -5,6 +5,7 @@
 #include "engine/data/AssetStore.h"
 #include "engine/data/Files.h"
 #include "engine/data/Json.h"
+#include "framework/core/SerializedCondition.h"
 #include "framework/settings/LoadSettingsJob.h"
 #include "framework/settings/SettingOverrides.h"
 #include "framework/settings/SettingsID.h"
@@ -31,18 +32,25 @@ class TestOffer final : public SettingObject, public IPriced {
   int price = 1;
   std::vector<std::string> lines;
   SettingsID<TestOffer> next;
+  std::vector<std::shared_ptr<SerializedCondition>> conditions;
 };
 ENGINE_DESCRIBE(TestOffer) {
   SettingObject::DescribeTo(fields);
   fields.Add("Price", price);
   fields.Add("Lines", lines);
   fields.Add("Next", next);
+  fields.Add("Conditions", conditions);
 }
 
 class TestOffers final : public SettingsCollectionOf<TestOffer> {
   ENGINE_TYPE(TestOffers)
 };
 ENGINE_DESCRIBE(TestOffers) { BaseSettingsCollection::DescribeTo(fields); }
+
+class TestShelves final : public SettingsCollectionOf<TestOffers> {
+  ENGINE_TYPE(TestShelves)
+};
+ENGINE_DESCRIBE(TestShelves) { BaseSettingsCollection::DescribeTo(fields); }
 
 enum class OfferKind { Coins, Stars };
 class TestOffersByKind final : public EnumSettingsCollection<OfferKind, TestOffer> {
@@ -145,6 +153,46 @@ TEST_F(SettingsTest, MissingFilesAreNamed) {
   EXPECT_FALSE(BaseSettingsManager::IsLoaded());
 }
 
+TEST_F(SettingsTest, BrokenIdsAreNamedWithTheirFiles) {
+  constexpr const char* kForm = "is no id: one has 22 characters, the last one an A";
+  const struct {
+    const char* members;
+    std::string message;
+  } slips[] = {
+      {R"("ID": "Coins")",
+       "Setting Object `Settings/Offers/Coins` has broken Guid!!! \"Coins\" " + std::string(kForm)},
+      {R"("ID": "TestOfferCoins-------A", "Next": "Stars")",
+       "Settings/Offers/Coins: Next: \"Stars\" " + std::string(kForm)},
+      {R"("ID": "TestOfferStars-------A")",
+       "Settings/Offers/Coins and Settings/Offers/Stars have the same id: only the second counts"},
+      {R"("ID": "TestOffers-----------A")",
+       "Settings/Offers/Coins and Settings/Offers have the same id: only the second counts"},
+  };
+  for (const auto& [members, message] : slips) {
+    Write("Settings/Offers/Coins", fmt::format(R"({{"$type": "TestOffer", {}}})", members));
+    const LogCapture log;
+    BaseSettingsManager::LoadSetting();
+    EXPECT_THAT(log.Lines(), ElementsAre(message));
+    BaseSettingsManager::Unload();
+  }
+}
+
+TEST_F(SettingsTest, ACopyWithTheSameIdTakesTheWholePlaceOfTheOriginal) {
+  Write("Settings/Offers", R"({"$type": "TestShelves", "ID": "TestShelves----------A",
+      "K": [{"N": "Old"}, {"N": "New"}]})");
+  for (const std::string shelf : {"Old", "New"}) {
+    Write("Settings/Offers/" + shelf, R"({"$type": "TestOffers", "ID": "TestOffers-----------A",
+        "K": [{"N": "Coins"}]})");
+    Write("Settings/Offers/" + shelf + "/Coins",
+          fmt::format(R"({{"$type": "TestOffer", "ID": "TestOffer-{}--------A"}})", shelf));
+  }
+  const LogCapture log;
+  BaseSettingsManager::LoadSetting();
+  EXPECT_THAT(log.Lines(), ElementsAre(HasSubstr("Settings/Offers/Old and Settings/Offers/New")));
+  ASSERT_EQ(BaseSettingsManager::GetAll<TestOffer>().size(), 1u);
+  EXPECT_EQ(BaseSettingsManager::Get<TestOffer>()->Path(), "Settings/Offers/New/Coins");
+}
+
 TEST_F(SettingsTest, RemotePatchesChangeWhatTheyName) {
   const std::string coins = engine::Guid::ParseShort("TestOfferCoins-------A")->ToText();
   const auto entry = [](std::string_view type, std::string_view guid, std::string_view json) {
@@ -152,11 +200,14 @@ TEST_F(SettingsTest, RemotePatchesChangeWhatTheyName) {
                             "OverrideJSON": "{}"}})",
                        json[0] == '{' ? type : json, type, guid, json);
   };
-  const std::string json = "[" + entry("IPriced", coins, R"({\"Lines\": [\"c\"], \"ID\": \"x\"})") +
-                           "," + entry("NoSuchClass", coins, "{}") + "," +
-                           entry("TestOffers", coins, "{}") + "," +
-                           entry("TestOffer", coins, R"({\"Lines\": [], \"Price\": \"much\"})") +
-                           "," + entry("TestOffer", "abc", "{}") + "]";
+  // Without its condition the offer would be open to everybody.
+  constexpr const char* kNoSuchCondition =
+      R"({\"Price\": 3, \"Conditions\": [{\"$type\": \"LevleCondition\"}]})";
+  const std::string json =
+      "[" + entry("IPriced", coins, R"({\"Lines\": [\"c\"], \"ID\": \"x\"})") + "," +
+      entry("NoSuchClass", coins, "{}") + "," + entry("TestOffers", coins, "{}") + "," +
+      entry("TestOffer", coins, R"({\"Lines\": [], \"Price\": \"much\"})") + "," +
+      entry("TestOffer", coins, kNoSuchCondition) + "," + entry("TestOffer", "abc", "{}") + "]";
 
   auto context = engine::Make<AppContext>();
   auto channel = engine::Make<RuntimeDataChannel>();
@@ -173,7 +224,9 @@ TEST_F(SettingsTest, RemotePatchesChangeWhatTheyName) {
   EXPECT_EQ(offer->next->price, 7);
   EXPECT_EQ(offer->GetGuid().ToText(), coins);
   EXPECT_THAT(log.Lines(), ElementsAre(HasSubstr("NoSuchClass"), HasSubstr("abc"),
-                                       HasSubstr("TestOffers"), HasSubstr("whole number")));
+                                       HasSubstr("TestOffers"), HasSubstr("whole number"),
+                                       HasSubstr("Settings/Offers/Coins: Conditions[0 "
+                                                 "LevleCondition]: there is no class")));
 }
 
 }  // namespace

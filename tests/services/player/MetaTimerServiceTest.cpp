@@ -53,7 +53,7 @@ TEST(MetaTimerServiceTest, BeginsANewDayOncePerDay) {
   settings->context->Register(*general, nullptr);
   auto data = Make<PlayerData>();
   data->Load({});
-  data->Get<CommonUserData>()->TimeZoneId = "UTC";
+  data->Get<CommonUserData>()->TimeZoneId = "Asia/Tokyo";
   auto clock = Make<TestClock>();
   auto failing = Make<Ladder>();
   failing->fails = true;
@@ -73,15 +73,16 @@ TEST(MetaTimerServiceTest, BeginsANewDayOncePerDay) {
   };
 
   const LogCapture log;
-  clock->now = DateTime(2026, 5, 1, 22);
-  EXPECT_EQ(start(), TimeSpan::FromHours(6));  // new player
+  // Nine hours later there: a new player at 22:00.
+  clock->now = DateTime(2026, 5, 1, 13);
+  EXPECT_EQ(start(), TimeSpan::FromHours(6));
   EXPECT_EQ(ladder->hours.size(), 1u);
-  clock->now = DateTime(2026, 5, 2, 3);  // a day after the stored 04:00 has not passed
-  start();
+  clock->now = DateTime(2026, 5, 1, 18);
+  EXPECT_EQ(start(), TimeSpan::FromHours(1));
   EXPECT_EQ(ladder->hours.size(), 1u);
-  clock->now = DateTime(2026, 5, 2, 5);
-  start();
-  EXPECT_EQ(ladder->hours.back(), 25);
+  clock->now = DateTime(2026, 5, 1, 19);
+  EXPECT_EQ(start(), TimeSpan::FromHours(24));
+  EXPECT_EQ(ladder->hours.back(), 6);
   EXPECT_EQ(ladder->hours.size(), 2u);
 
   clock->now = DateTime(2027, 6, 5, 5);  // offline, with a device that is 400 days ahead

@@ -16,13 +16,14 @@
 
 namespace velmora {
 
-// The reels of one of the game's slots, as its players see them.
+// The reels of one of the game's slots, as its players see them. `changes` are members of a
+// template.
 struct TestReels {
   TestReels(const SlotSettings& settings, const std::string& reels,
-            const std::shared_ptr<AppContext>& app)
+            const std::shared_ptr<AppContext>& app, const std::string& changes = "")
       : context(engine::Make<SimpleSlotContext>(app, settings)) {
     const auto content = engine::Template::FromJson(
-        R"({"Canvas": {}, "Children": [{"Template": ")" + reels + R"("}]})", "test");
+        R"({"Canvas": {}, "Children": [{"Template": ")" + reels + "\"" + changes + "}]}", "test");
     widget = Instantiate(*content, scene->GetRoot()).FindInChildren<SimpleSlotWidget>();
     context->SetServiceLocator(services);
     widget->Initialize(engine::Ref<ISlotContext>(*context));
@@ -78,8 +79,8 @@ class ReelsTest : public GameSettingsTest {
     engine::MainDisplay().SetSize({1920, 1080});
     context->SetVeylEvents(engine::Make<VeylEventsHandler>());
   }
-  TestReels Orchard() {
-    return {Setting<SlotSettings>("GoldenOrchard"), "reels/golden-orchard", context};
+  TestReels Orchard(const std::string& changes = "") {
+    return {Setting<SlotSettings>("GoldenOrchard"), "reels/golden-orchard", context, changes};
   }
   TestReels Jewels() {
     return {Setting<SlotSettings>("CrownJewels"), "reels/crown-jewels", context};

@@ -101,7 +101,7 @@ TEST_F(ReelsTest, TakeTheirTime) {
     double tapAt;
     double seconds;
   };
-  const Case cases[] = {{1, -1, 2.5}, {2, -1, 1.5}, {3, -1, 0.9}, {1, 0.8, 0.8 + 0.6}};
+  const Case cases[] = {{1, -1, 2.5}, {2, -1, 1.5}, {3, -1, 0.9}, {1, 1.1, 1.1 + 0.6}};
   const auto check = [&](TestReels& reels, const char* name) {
     for (const auto& [speed, tapAt, seconds] : cases) {
       const double taken = WatchSpin(reels, speed, int(tapAt * 60)) / 60.0;

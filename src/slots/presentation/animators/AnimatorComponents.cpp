@@ -1,6 +1,7 @@
 #include "engine/canvas/Label.h"
 #include "engine/motion/TweenAnimator.h"
 #include "framework/animation/CallbackCommand.h"
+#include "framework/animation/ParallelAnimationCommand.h"
 #include "framework/animation/PlayableAnimation.h"
 #include "framework/animation/PlayAudioActionAnimationCommand.h"
 #include "framework/animation/TweenAnimatorAnimationCommand.h"
@@ -178,6 +179,47 @@ ENGINE_DESCRIBE(SymbolVisibilityAnimatorComponent) {
 }
 ENGINE_OPERATION(SymbolVisibilityAnimatorComponent, SetVisible);
 ENGINE_OPERATION(SymbolVisibilityAnimatorComponent, SetHidden);
+
+// Shows what the win that is told pays, together with an animation of its own.
+class WinDefinitionWinAnimationComponent final : public engine::Component,
+                                                 public ISlotAnimatorComponent {
+  ENGINE_TYPE(WinDefinitionWinAnimationComponent)
+ public:
+  bool ShouldPlay(const SlotAnimationContext& context) const override {
+    const auto* symbol = dynamic_cast<const SymbolSlotAnimationContext*>(&context);
+    return symbol && symbol->activeWinDefinition &&
+           symbol->activeWinDefinition->TotalWin().IsWin() && symbol->slotContext &&
+           symbol->slotContext->CurrentSpin();
+  }
+  Command GetAnimationTask(const SlotAnimationContext& context) override {
+    const auto& symbol = dynamic_cast<const SymbolSlotAnimationContext&>(context);
+    const WinMultiplier win = symbol.activeWinDefinition->TotalWin();
+    const auto show = [this, amount = context.slotContext->CurrentSpin()->GetWin(win)] {
+      if (m_WinText) m_WinText->SetText(m_TextPrefix + amount.ToText() + m_TextPostfix);
+      m_WinShowEvent.Emit();
+    };
+    const float speed = std::min(m_SpeedMultiplier, float(std::max(context.speedMultiplier, 1)));
+    return Make<ParallelAnimationCommand>(
+        AnimationCommands{Make<CallbackCommand>(*this, show),
+                          Make<HurriedAnimationCommand>(m_Animation, speed, m_SpeedMultiplier)});
+  }
+
+ private:
+  engine::Ref<PlayableAnimation> m_Animation;
+  engine::EventList m_WinShowEvent;
+  engine::Ref<engine::Label> m_WinText;
+  std::string m_TextPrefix;
+  std::string m_TextPostfix;
+  float m_SpeedMultiplier = 1;
+};
+ENGINE_DESCRIBE(WinDefinitionWinAnimationComponent) {
+  fields.Add("Animation", m_Animation);
+  fields.Add("WinShowEvent", m_WinShowEvent.GetStoredCalls());
+  fields.Add("WinText", m_WinText);
+  fields.Add("TextPrefix", m_TextPrefix);
+  fields.Add("TextPostfix", m_TextPostfix);
+  fields.Add("SpeedMultiplier", m_SpeedMultiplier);
+}
 
 }  // namespace
 }  // namespace velmora

@@ -19,7 +19,6 @@ class BaseFullAnimationSetupComponent : public engine::Component, public ISlotAn
   bool ShouldPlay(const SlotAnimationContext& context) const override;
   std::shared_ptr<AnimationCommand> GetAnimationTask(const SlotAnimationContext& context) override;
 
-  void SetPlaysAnimations(bool enable) { m_Enable = enable; }
   // Skips what plays. States that wait for their last animation may start again.
   void ForceCompleteAllPlayingTasks();
 

@@ -5,6 +5,7 @@
 #include "framework/core/ConditionType.h"
 #include "slots/outcome/chains/WinMultiplierSequenceProvider.h"
 #include "slots/presentation/conditions/IAnimationCondition.h"
+#include "slots/runtime/bets/PlayerBetsService.h"
 
 // Conditions on the slot as a whole.
 namespace velmora {
@@ -139,6 +140,16 @@ class ImportantCommandRunningCondition final : public AnimationCondition<SlotAni
   }
 };
 ENGINE_DESCRIBE(ImportantCommandRunningCondition) {}
+
+// Above what the player's level has unlocked.
+class IsCurrentBetOverBet final : public AnimationCondition<SlotAnimationContext> {
+  ENGINE_TYPE(IsCurrentBetOverBet)
+  bool Holds(const SlotAnimationContext& context) const override {
+    const auto bets = context.slotContext->Services().Get<PlayerBetsService>();
+    return bets && bets->IsCurrentBetOverBet();
+  }
+};
+ENGINE_DESCRIBE(IsCurrentBetOverBet) {}
 
 }  // namespace
 }  // namespace velmora

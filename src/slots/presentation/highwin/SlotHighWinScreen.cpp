@@ -2,6 +2,7 @@
 
 #include "framework/audio/AudioManager.h"
 #include "framework/screens/IScreenHolder.h"
+#include "slots/presentation/puppets/SkeletonAnimationControler.h"
 
 namespace velmora {
 
@@ -33,7 +34,6 @@ class CelebrationMusic {
 ENGINE_DESCRIBE(SlotHighWinScreen) {
   ScreenView::DescribeTo(fields);
   fields.Add("CurrencyWidget", m_CurrencyWidget);
-  fields.Add("CollectButton", m_CollectButton);
   fields.Add("AnimationDuration", m_AnimationDuration);
   fields.Add("BonusDuration", m_BonusDuration);
   fields.Add("FadeInAnimationSetup", m_FadeInAnimationSetup);
@@ -45,6 +45,23 @@ ENGINE_DESCRIBE(SlotHighWinScreen) {
   fields.Add("EndAudioAction", m_EndAudioAction);
 }
 
+std::vector<AudioActionSettingsId> SlotHighWinScreen::GetSounds() const {
+  std::vector<AudioActionSettingsId> sounds = {m_MainAudioAction, m_VoiceAudioAction,
+                                               m_CountUpSound, m_EndAudioAction};
+  std::erase_if(sounds, [](const AudioActionSettingsId& sound) { return !sound.IsValid(); });
+  return sounds;
+}
+
+void SlotHighWinScreen::OnInitialized() {
+  if (auto* audio = AudioManager::Instance()) audio->PreLoadAudio(GetSounds());
+}
+
+void SlotHighWinScreen::OnRemoved() {
+  if (auto* audio = AudioManager::Instance()) audio->UnloadAudio(GetSounds());
+}
+
+ENGINE_OPERATION(SlotHighWinScreen, Skip);
+
 Task<> SlotHighWinScreen::OnSetupBeforeShow(SlotHighWinScreenData data) {
   m_Data = std::move(data);
   m_IsSkipped = false;
@@ -53,21 +70,13 @@ Task<> SlotHighWinScreen::OnSetupBeforeShow(SlotHighWinScreenData data) {
   return {};
 }
 
-void SlotHighWinScreen::OnShow(bool) {
-  GetScreenHolder()->SetBackAction(false);
-  m_Tapped = m_CollectButton->clicked.Connect(*this, &SlotHighWinScreen::Skip);
-}
-
-void SlotHighWinScreen::OnHide(bool, bool) {
-  m_Tapped.Disconnect();
-  GetScreenHolder()->SetBackAction(true);
-}
-
 Task<> SlotHighWinScreen::OnFadeIn() {
   {
     const CelebrationMusic music(m_MainAudioAction);
     const auto voice = m_VoiceAudioAction.PlayOnMainController();
+    PlayHeroes(0, false);
     co_await m_FadeInAnimationSetup.PlayTask();
+    PlayHeroes(1, true);
     const auto idle = m_IdleAnimationSetup.Play();
     const auto countUpSound = m_CountUpSound.PlayOnMainController();
     co_await CountUp(m_Data.Win.baseValue, m_AnimationDuration);
@@ -78,10 +87,19 @@ Task<> SlotHighWinScreen::OnFadeIn() {
     if (countUpSound) countUpSound->Stop();
     if (voice) voice->FadeOut(kVoiceFadeSeconds);
     m_EndAudioAction.PlayOnMainController();
+    PlayHeroes(2, false);
     co_await m_FadeOutAnimationSetup.PlayTask();
   }
   // Not awaited: it is the next thing that the holder does.
   CloseScreen();
+}
+
+void SlotHighWinScreen::PlayHeroes(int animation, bool loop) const {
+  for (auto* hero : GetNode().FindAllInChildren<SkeletonAnimationControler>()) {
+    hero->Restart();
+    hero->SetLoop(loop);
+    hero->PlayAnimation(animation);
+  }
 }
 
 Task<> SlotHighWinScreen::CountUp(CurrencyValue amount, float seconds) {

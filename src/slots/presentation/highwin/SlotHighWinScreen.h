@@ -1,7 +1,6 @@
 #pragma once
 
 #include "economy/CurrencyWidget.h"
-#include "engine/canvas/Button.h"
 #include "framework/animation/SimpleFullAnimationSetup.h"
 #include "framework/audio/AudioActionSettingsId.h"
 #include "framework/screens/ScreenView.h"
@@ -20,21 +19,28 @@ struct SlotHighWinScreenData {
 //
 //   holder->Show(SlotHighWinScreen::ID.WithPrefabKey("MegaWin"), data);
 //
-// All of it is the screen's fade-in, so that no other screen comes in between. The button must lie
-// above what blocks taps meanwhile.
+// All of it is the screen's fade-in, so that no other screen comes in between. What takes the tap
+// and calls Skip must lie above what blocks taps meanwhile.
 class SlotHighWinScreen final : public ScreenView<SlotHighWinScreen, SlotHighWinScreenData> {
   ENGINE_TYPE(SlotHighWinScreen)
-
-  engine::Task<> OnSetupBeforeShow(SlotHighWinScreenData data) override;
-  void OnShow(bool isOnTop) override;
-  void OnHide(bool stayOnStack, bool isOnTop) override;
-  engine::Task<> OnFadeIn() override;
-
-  engine::Task<> CountUp(CurrencyValue amount, float seconds);
+ public:
   void Skip();
 
+ private:
+  void OnInitialized() override;
+  void OnRemoved() override;
+  engine::Task<> OnSetupBeforeShow(SlotHighWinScreenData data) override;
+  // The back key does nothing meanwhile.
+  void OnShow(bool) override { GetScreenHolder()->SetBackAction(false); }
+  void OnHide(bool, bool) override { GetScreenHolder()->SetBackAction(true); }
+  engine::Task<> OnFadeIn() override;
+
+  // Those below its node: how they start, what they do while it counts, how they end.
+  void PlayHeroes(int animation, bool loop) const;
+  engine::Task<> CountUp(CurrencyValue amount, float seconds);
+  std::vector<AudioActionSettingsId> GetSounds() const;
+
   engine::Ref<CurrencyWidget> m_CurrencyWidget;
-  engine::Ref<engine::Button> m_CollectButton;
   float m_AnimationDuration = 4;  // of the counting
   float m_BonusDuration = 1;      // of what a coin booster adds
   SimpleFullAnimationSetup m_FadeInAnimationSetup;
@@ -45,7 +51,6 @@ class SlotHighWinScreen final : public ScreenView<SlotHighWinScreen, SlotHighWin
   AudioActionSettingsId m_CountUpSound;
   AudioActionSettingsId m_EndAudioAction;
 
-  engine::Connection m_Tapped;
   SlotHighWinScreenData m_Data;
   std::shared_ptr<AnimationCommand> m_Counting;
   bool m_IsSkipped = false;

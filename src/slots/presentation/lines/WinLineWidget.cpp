@@ -1,6 +1,5 @@
 #include "slots/presentation/lines/WinLineWidget.h"
 
-#include "engine/draw/Line.h"
 #include "engine/motion/NodeTweens.h"
 #include "engine/scene/Node.h"
 #include "framework/animation/CallbackCommand.h"
@@ -43,29 +42,6 @@ class ShowLinesAnimationCommand final : public AnimationCommand {
   std::function<void()> m_Show;
   std::shared_ptr<AnimationCommand> m_Delay;
 };
-
-float LengthOf(std::span<const Vec2> stroke) {
-  float length = 0;
-  for (size_t i = 1; i < stroke.size(); ++i) length += Length(stroke[i] - stroke[i - 1]);
-  return length;
-}
-
-// What lies within that length from the stroke's start.
-std::vector<Vec2> Cut(std::span<const Vec2> stroke, float length) {
-  std::vector<Vec2> part;
-  for (size_t i = 0; i < stroke.size(); ++i) {
-    if (i > 0) {
-      const float step = Length(stroke[i] - stroke[i - 1]);
-      if (step > length) {
-        part.push_back(Lerp(stroke[i - 1], stroke[i], length / step));
-        return part;
-      }
-      length -= step;
-    }
-    part.push_back(stroke[i]);
-  }
-  return part;
-}
 
 }  // namespace
 
@@ -137,7 +113,7 @@ std::shared_ptr<AnimationCommand> WinLineWidget::GetMultiLineAnimationTask(
 
 void WinLineWidget::AddLine(int index, bool isFlat, Vec2 offset) {
   const WinDefinition& win = m_Wins[index];
-  Line line{{}, GetLineColor(win)};
+  WinLine line{{}, GetLineColor(win)};
   std::vector<Cell> cells;
   for (const SymbolCoordinates cell : win.winDefinitionPattern) {
     cells.push_back({GetRect(cell), !isFlat && win.winningSymbols.Contains(cell)});
@@ -179,43 +155,21 @@ Rect WinLineWidget::GetRect(SymbolCoordinates cell) const {
 }
 
 void WinLineWidget::FillMesh(Mesh& mesh, const Rect&) {
-  for (const Line& line : m_Lines) AddLine(mesh, line);
-}
-
-void WinLineWidget::AddLine(Mesh& mesh, const Line& line) const {
-  float left = 0;
-  for (const Stroke& stroke : line.strokes) left += LengthOf(stroke);
-  left *= m_Grown;
-  // A glow, a dark rim, the line itself and a light along its middle.
-  const std::pair<float, Color> layers[] = {{3.6f, line.color.WithAlpha(0.35f)},
-                                            {1.6f, Color::Hex(0x2A0E4A, 0.75f)},
-                                            {1, line.color},
-                                            {0.35f, Color::Hex(0xFFFFFF, 0.75f)}};
-  std::vector<Stroke> strokes;
-  for (const Stroke& stroke : line.strokes) {
-    const float length = LengthOf(stroke);
-    if (left <= 0) break;
-    strokes.push_back(length <= left ? stroke : Cut(stroke, left));
-    left -= length;
-  }
-  for (const auto& [width, color] : layers) {
-    const engine::LineStyle style{.width = m_Width * width,
-                                  .colors = engine::Gradient({{0, color}}),
-                                  .softness = width > 3 ? m_Width * 1.4f : 1.5f};
-    for (const Stroke& stroke : strokes) engine::AddLine(mesh, stroke, style);
-  }
+  for (const WinLine& line : m_Lines) line.AddTo(mesh, m_Width, m_Grown);
 }
 
 void WinLineWidget::ShowWinLabel(const WinDefinition& win, const Color& color) {
   const CurrencyValue amount = m_SlotContext->CurrentSpin()->GetWin(win.TotalWin());
   if (!m_WinLabel || !m_WinLabelImage || amount.Value <= 0 || win.winningSymbols.empty()) return;
   m_WinLabel->SetText(amount.FormatValue(m_WinLabelFormatType));
-  // Right of the last winning symbol, as far as there is room.
+  // Right of the last winning symbol, or over its foot where there is no room.
   const auto last = std::ranges::max_element(win.winningSymbols, {}, &SymbolCoordinates::X);
   engine::Node& plate = m_WinLabelImage->GetNode();
   const Rect cell = GetRect(*last);
-  const float room = GetNode().GetRect().Max().x - plate.GetRect().width / 2;
-  plate.SetAnchoredPosition({std::min(cell.Max().x, room), cell.Center().y});
+  const float half = plate.GetRect().width / 2;
+  const Vec2 beside = {cell.Max().x + half * 0.8f, cell.Center().y};
+  const bool hasRoom = beside.x + half < GetNode().GetRect().Max().x + half / 2;
+  plate.SetAnchoredPosition(hasRoom ? beside : cell.At({0.5f, 0.14f}));
   plate.SetActive(true);
   m_WinLabelImage->SetColor(color);
   engine::TweenScale(plate, 1.0f, {0.3f, engine::Ease::OutBack}).From(0.5f);

@@ -8,6 +8,7 @@
 #include "engine/canvas/Label.h"
 #include "engine/motion/Tween.h"
 #include "framework/animation/AnimationCommand.h"
+#include "slots/presentation/lines/WinLine.h"
 #include "slots/runtime/ISlotVisual.h"
 #include "slots/runtime/SlotContext.h"
 
@@ -33,27 +34,23 @@ class WinLineWidget : public engine::Graphic {
   std::shared_ptr<AnimationCommand> GetMultiLineAnimationTask(std::vector<WinDefinition> wins,
                                                               float seconds);
 
- protected:
   struct Cell {
     engine::Rect rect;
     bool isMarked;  // a winning symbol, to be framed
   };
-  using Stroke = std::vector<engine::Vec2>;
+  using Stroke = WinLine::Stroke;
 
   // From the left to the right.
   virtual std::vector<Stroke> GetStrokes(std::span<const Cell> cells) const = 0;
   virtual Stroke GetFrame(const Cell& cell) const = 0;
+
+ protected:
   void DescribeTo(engine::Fields& fields);
 
  private:
-  struct Line {
-    std::vector<Stroke> strokes;
-    engine::Color color;
-  };
   enum class Shown { Nothing, One, All };
 
   void FillMesh(engine::Mesh& mesh, const engine::Rect& rect) override;
-  void AddLine(engine::Mesh& mesh, const Line& line) const;
   void AddLine(int index, bool isFlat, engine::Vec2 offset);
   void Appear(Shown shown);
   engine::Rect GetRect(SymbolCoordinates cell) const;
@@ -70,7 +67,7 @@ class WinLineWidget : public engine::Graphic {
   engine::Ref<ISlotContext> m_SlotContext;
   engine::Ref<ISlotVisual> m_SlotVisual;
   std::vector<WinDefinition> m_Wins;
-  std::vector<Line> m_Lines;  // that are seen
+  std::vector<WinLine> m_Lines;  // that are seen
   Shown m_Shown = Shown::Nothing;
   int m_ShownIndex = 0;
   engine::Tween m_Growing;

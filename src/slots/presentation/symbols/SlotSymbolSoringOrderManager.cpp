@@ -21,18 +21,19 @@ Command SlotSymbolSoringOrderManager::GetWinLineSymbolsOrderCommand(
 }
 
 Command SlotSymbolSoringOrderManager::StepForward(SymbolCoordinatesSet winners, Order order) const {
-  return engine::Make<CallbackCommand>(*this, [this, winners = std::move(winners), order] {
-    const SimpleSlotWidget& slot = *m_Presentation->setup.SlotWidget;
-    for (const auto& [cell, symbol] : slot.GetCoordSymbolsWidgets(winners)) {
-      symbol->SetSymbolSoringOrder(order == Order::ByRank ? GetOrder(cell, symbol->GetSymbolID())
-                                                          : WIN_SORTING_ORDER);
-      SymbolHighlight::Of(symbol->GetNode()).Show(Look::Winner);
-    }
-    for (const auto& symbol : slot.GetSymbolsWidgets(slot.GetSupplementCoordinates(winners))) {
-      symbol->SetSymbolSoringOrder(DEFAULT_SORTING_ORDER);
-      SymbolHighlight::Of(symbol->GetNode()).Show(Look::Dimmed);
-    }
-  });
+  return engine::Make<CallbackCommand>(
+      *m_Presentation->setup.SlotWidget, [this, winners = std::move(winners), order] {
+        const SimpleSlotWidget& slot = *m_Presentation->setup.SlotWidget;
+        for (const auto& [cell, symbol] : slot.GetCoordSymbolsWidgets(winners)) {
+          symbol->SetSymbolSoringOrder(
+              order == Order::ByRank ? GetOrder(cell, symbol->GetSymbolID()) : WIN_SORTING_ORDER);
+          SymbolHighlight::Of(symbol->GetNode()).Show(Look::Winner);
+        }
+        for (const auto& symbol : slot.GetSymbolsWidgets(slot.GetSupplementCoordinates(winners))) {
+          symbol->SetSymbolSoringOrder(DEFAULT_SORTING_ORDER);
+          SymbolHighlight::Of(symbol->GetNode()).Show(Look::Dimmed);
+        }
+      });
 }
 
 int SlotSymbolSoringOrderManager::GetOrder(SymbolCoordinates cell,

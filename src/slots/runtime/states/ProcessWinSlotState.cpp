@@ -1,6 +1,7 @@
 #include "slots/runtime/states/ProcessWinSlotState.h"
 
 #include "framework/animation/CallbackCommand.h"
+#include "services/ChannelId.h"
 #include "slots/runtime/SlotChannels.h"
 
 namespace velmora {
@@ -18,6 +19,7 @@ void ProcessWinSlotState::Initialize(engine::Ref<ISlotContext> context) {
   Hear(*m_Messages, Input::SPIN, &ProcessWinSlotState::OnInterruptWithAutoSpin);
   Hear(*m_Messages, Input::INTERRUPT, &ProcessWinSlotState::OnInterruptWithAutoSpin);
   Hear(*m_Messages, Input::BACK, &ProcessWinSlotState::OnBackInterrupt);
+  Hear(Messages(), ChannelId::ON_HARDWARE_BACK_PRESSED, &ProcessWinSlotState::OnBackInterrupt);
   Hear(*m_Messages, Input::AUTO_SPIN, &ProcessWinSlotState::OnAutoSpin);
 }
 

@@ -1,6 +1,7 @@
 #include "slots/runtime/states/WinlinesSlotStates.h"
 
 #include "framework/services/Locator.h"
+#include "services/ChannelId.h"
 #include "slots/outcome/SlotSettings.h"
 #include "slots/runtime/SlotChannels.h"
 
@@ -16,6 +17,7 @@ void WinlinesSlotStateBase::Initialize(engine::Ref<ISlotContext> context) {
   Hear(*m_Messages, Input::CLAIM, &WinlinesSlotStateBase::OnSpin);
   Hear(*m_Messages, Input::AUTO_SPIN, &WinlinesSlotStateBase::OnAutoSpin);
   Hear(*m_Messages, Input::BACK, &WinlinesSlotStateBase::OnBack);
+  Hear(Messages(), ChannelId::ON_HARDWARE_BACK_PRESSED, &WinlinesSlotStateBase::OnBack);
 }
 
 void WinlinesSlotStateBase::Enter() {

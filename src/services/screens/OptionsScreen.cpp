@@ -1,4 +1,4 @@
-#include "hub/OptionsScreen.h"
+#include "services/screens/OptionsScreen.h"
 
 #include "engine/motion/NodeTweens.h"
 #include "engine/motion/Sequence.h"

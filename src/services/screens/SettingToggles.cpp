@@ -1,4 +1,4 @@
-#include "hub/SettingToggles.h"
+#include "services/screens/SettingToggles.h"
 
 #include "framework/services/Locator.h"
 

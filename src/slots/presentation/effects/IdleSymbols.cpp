@@ -1,0 +1,42 @@
+#include "slots/presentation/effects/IdleSymbols.h"
+
+#include <algorithm>
+#include <random>
+
+#include "engine/motion/Puppet.h"
+#include "engine/scene/Node.h"
+#include "engine/time/Clock.h"
+
+namespace velmora {
+namespace {
+
+// Of 0 to below 1. Nothing that counts may draw from it.
+float Chance() {
+  static std::minstd_rand random{std::random_device()()};
+  return std::generate_canonical<float, 24>(random);
+}
+
+}  // namespace
+
+ENGINE_DESCRIBE(IdleSymbols) { fields.Add("Pause", m_Pause); }
+
+void IdleSymbols::Wait() { m_TimeLeft = engine::Lerp(m_Pause.x, m_Pause.y, Chance()); }
+
+void IdleSymbols::OnFrame() {
+  m_TimeLeft -= engine::GameClock().DeltaTime();
+  if (m_TimeLeft > 0) return;
+  StirOne();
+  Wait();
+}
+
+void IdleSymbols::StirOne() {
+  using engine::Puppet;
+  const auto puppets = GetNode().FindAllInChildren<Puppet>(engine::Search::ActiveOnly);
+  // A running reel shows plain pictures.
+  m_SymbolCount = std::max(m_SymbolCount, puppets.size());
+  const bool allRest = std::ranges::all_of(puppets, &Puppet::IsAtRest);
+  if (puppets.empty() || puppets.size() < m_SymbolCount || !allRest) return;
+  puppets[size_t(Chance() * float(puppets.size()))]->Play("idle");
+}
+
+}  // namespace velmora

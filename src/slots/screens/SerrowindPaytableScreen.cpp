@@ -1,0 +1,7 @@
+#include "slots/screens/SerrowindPaytableScreen.h"
+
+namespace velmora {
+
+ENGINE_DESCRIBE(SerrowindPaytableScreen) {}
+
+}  // namespace velmora

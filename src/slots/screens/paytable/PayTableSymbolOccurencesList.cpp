@@ -1,0 +1,43 @@
+#include "slots/screens/paytable/PayTableSymbolOccurencesList.h"
+
+#include "engine/scene/Template.h"
+#include "engine/text/Format.h"
+
+namespace velmora {
+
+ENGINE_DESCRIBE(PayTableSymbolOccurence) {
+  fields.Add("CountText", m_CountText);
+  fields.Add("WinValueText", m_WinValueText);
+}
+
+void PayTableSymbolOccurence::Set(int count, std::int64_t value) {
+  m_CountText->SetText(fmt::format("{}", count));
+  m_WinValueText->SetText(engine::FormatText("{0:N0}", value));
+}
+
+ENGINE_DESCRIBE(PayTableSymbolOccurencesList) {
+  fields.Add("Picture", m_Picture);
+  fields.Add("ParentTransform", ParentTransform);
+  fields.Add("Prefab", m_Prefab);
+  fields.Add("WildText", m_WildText);
+}
+
+void PayTableSymbolOccurencesList::Setup(const SlotSymbolSettings& symbol,
+                                         std::shared_ptr<engine::Sprite> picture,
+                                         const CurrencyValue& bet) {
+  m_Picture->SetSprite(std::move(picture));
+  ParentTransform->DestroyChildren();
+  bool pays = false;
+  for (const SymbolOccurence& occurence : symbol.Occurences) {
+    if (!occurence.Win.IsWin()) continue;
+    PayTableSymbolOccurence& row = engine::Instantiate(*m_Prefab, *ParentTransform);
+    row.GetNode().SetActive(true);
+    row.Set(occurence.Count, (bet * occurence.Win).Value);
+    pays = true;
+  }
+  const bool isWild = symbol.SymbolType == SymbolType::Wild;
+  m_WildText->SetActive(isWild && !pays);
+  GetNode().SetActive(isWild || pays);
+}
+
+}  // namespace velmora

@@ -1,0 +1,63 @@
+#include "slots/screens/paytable/SlotPayTableScreen.h"
+
+#include "engine/scene/Template.h"
+#include "framework/services/Locator.h"
+#include "slots/outcome/SlotSettings.h"
+#include "slots/reels/SimpleSlotWidget.h"
+
+namespace velmora {
+
+ENGINE_DESCRIBE(SlotPayTableScreen) {
+  AnimatedScreenView::DescribeTo(fields);
+  fields.Add("SymbolPrefab", m_SymbolPrefab);
+  fields.Add("WinLinePrefab", m_WinLinePrefab);
+  fields.Add("SymbolsParent", m_SymbolsParent);
+  fields.Add("WinLinesParent", m_WinLinesParent);
+  fields.Add("LinesText", m_LinesText);
+  fields.Add("WaysText", m_WaysText);
+  fields.Add("WinLineColors", m_WinLineColors);
+}
+
+void SlotPayTableScreen::Initialize(engine::Ref<ISlotContext> context) {
+  m_Context = context;
+  m_Reels = context->Services().Get<SimpleSlotWidget>();
+  MakeSymbols();
+  MakeWinLines();
+}
+
+void SlotPayTableScreen::MakeSymbols() {
+  for (std::size_t i = 0; i < m_Context->GetSlotSettings().Symbols->GetAll().size(); ++i) {
+    PayTableSymbolOccurencesList& list = engine::Instantiate(*m_SymbolPrefab, *m_SymbolsParent);
+    list.GetNode().SetActive(true);
+    AllSymbols.emplace_back(list);
+  }
+}
+
+void SlotPayTableScreen::MakeWinLines() {
+  const SlotSettings& slot = m_Context->GetSlotSettings();
+  const WinLinesProcessorSettings* lines = nullptr;
+  for (const SlotComponentSettings* component : slot.Components->GetAll()) {
+    if (!lines) lines = dynamic_cast<const WinLinesProcessorSettings*>(component);
+  }
+  m_LinesText->SetActive(lines != nullptr);
+  m_WaysText->SetActive(lines == nullptr);
+  m_WinLinesParent->SetActive(lines != nullptr);
+  if (!lines) return;
+  std::size_t color = 0;
+  for (const WinLineConfig& line : lines->WinLines) {
+    auto& picture = engine::Instantiate(*m_WinLinePrefab, *m_WinLinesParent);
+    picture.GetNode().SetActive(true);
+    picture.Setup(line, slot.SlotLayout.Size.y, m_WinLineColors[color++ % m_WinLineColors.size()]);
+  }
+}
+
+engine::Task<> SlotPayTableScreen::OnSetupBeforeShow(CurrencyValue bet) {
+  const auto symbols = m_Context->GetSlotSettings().Symbols->GetAll();
+  auto list = AllSymbols.begin();  // shows the rarest first
+  for (auto symbol = symbols.rbegin(); symbol != symbols.rend(); ++symbol) {
+    (*list++)->Setup(**symbol, m_Reels->GetSymbolPicture(**symbol), bet);
+  }
+  return {};
+}
+
+}  // namespace velmora

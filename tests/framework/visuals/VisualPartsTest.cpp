@@ -1,0 +1,101 @@
+#include <gtest/gtest.h>
+
+#include "engine/canvas/Button.h"
+#include "engine/canvas/Label.h"
+#include "engine/motion/TweenAnimator.h"
+#include "engine/scene/Scene.h"
+#include "engine/scene/Template.h"
+#include "engine/time/FrameLoop.h"
+#include "framework/core/VeylExtension.h"
+#include "framework/visuals/buttons/ButtonFeedbackDelegate.h"
+#include "platform/IAccelerometer.h"
+
+namespace velmora {
+namespace {
+
+using engine::Color;
+using engine::Vec2;
+
+class VisualPartsTest : public testing::Test {
+ protected:
+  engine::Node& Add(const std::string& json) {
+    return Instantiate(*engine::Template::FromJson(json, "test"), m_Scene->GetRoot());
+  }
+
+  std::shared_ptr<engine::Scene> m_Scene = engine::Make<engine::Scene>("Test");
+};
+
+TEST_F(VisualPartsTest, PartsElsewhereFollowTheStateOfAButton) {
+  engine::Node& node = Add(R"({
+      "Button": {"Colors": {"Disabled": "#808080"}},
+      "ButtonFeedbackDelegate": {"m_Targets": ["Lamp"], "m_MoveObjects": ["Lamp"],
+                                 "m_MoveAmount": [0, -5], "m_ColorMode": "BrightnessOnly"},
+      "Children": [{"Name": "Lamp", "Image": {"Color": "#FF0000"}}]})");
+  engine::Node& lamp = *node.FindChild("Lamp");
+  const auto state = [&] {
+    engine::Frames().Step(0.1);
+    return std::pair(lamp.Find<engine::Graphic>()->GetColor(), lamp.GetAnchoredPosition());
+  };
+  EXPECT_EQ(state(), std::pair(Color(1, 0, 0), Vec2(0, 0)));
+  auto& button = *node.Find<engine::Button>();
+  button.SetInteractable(false);
+  EXPECT_EQ(state(), std::pair(Color::Hex(0x800000), Vec2(0, -5)));
+  button.SetInteractable(true);
+  EXPECT_EQ(state(), std::pair(Color(1, 0, 0), Vec2(0, 0)));
+}
+
+TEST_F(VisualPartsTest, TemplatesListTweensOfTextsAndColours) {
+  engine::Node& node = Add(R"({
+      "Label": "?", "TweenAnimator": {"Tweens": [
+        {"$type": "RichTextNumberTweenSetup", "Target": ".", "EndValue": 1000,
+         "Format": "{0:N0} coins", "duration": 1, "ease": "Linear"},
+        {"$type": "RichTextColorTweenSetup", "Target": ".", "StartValue": "#FF0000",
+         "EndValue": "#0000FF", "duration": 1, "ease": "Linear"}]}})");
+  const auto& label = *node.Find<engine::Label>();
+  auto& animator = *node.Find<engine::TweenAnimator>();
+  animator.Play();
+  engine::Frames().Run(0.25);
+  EXPECT_EQ(label.GetText(), "250 coins");
+  EXPECT_NEAR(label.GetColor().b, 0.25f, 1e-3f);
+  animator.PlayReversed();
+  engine::Frames().Run(0.25);
+  EXPECT_EQ(label.GetText(), "750 coins");
+  EXPECT_NEAR(label.GetColor().b, 0.75f, 1e-3f);
+}
+
+TEST_F(VisualPartsTest, RepeatsAnActionUntilItIsStoppedOrSwitchedOff) {
+  engine::Node& node = Add(R"({"Label": "?"})");
+  int count = 0;
+  std::optional<engine::CancellationSource> routine;
+  const auto start = [&] {
+    count = 0;
+    routine = VeylExtension::RepeatingAction(*node.Find<engine::Label>(), 1, [&] { ++count; });
+  };
+  start();
+  EXPECT_EQ(count, 1);
+  engine::Frames().Run(2.5);
+  EXPECT_EQ(count, 3);
+  VeylExtension::TryStopCoroutine(routine);
+  VeylExtension::TryStopCoroutine(routine);
+  engine::Frames().Run(2);
+  EXPECT_EQ(count, 3);
+  start();
+  node.SetActive(false);
+  engine::Frames().Run(2);
+  EXPECT_EQ(count, 1);
+}
+
+TEST_F(VisualPartsTest, ASceneTiltsWithThePhone) {
+  struct Tilted final : IAccelerometer {
+    engine::Vec3 Acceleration() const override { return {0, -0.5f, -0.866f}; }  // by 30 degrees
+  };
+  const auto before = Accelerometer().Replace(std::make_shared<Tilted>());
+  engine::Node& node =
+      Add(R"({"AccelerometerCameraControl": {"m_Smoothing": 1, "m_EnableZWrite": false}})");
+  engine::Frames().Step(0.1);
+  Accelerometer().Replace(before);
+  EXPECT_NEAR(node.GetRotation().ToEuler().x, 355, 0.1);
+}
+
+}  // namespace
+}  // namespace velmora
