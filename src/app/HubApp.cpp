@@ -4,6 +4,8 @@
 #include "app/LoadingScene.h"
 #include "app/StartFailedScreen.h"
 #include "app/StartupJobs.h"
+#include "debug/CurrencyDebugService.h"
+#include "debug/FirebaseTesterValidationService.h"
 #include "economy/CurrencyInventoryService.h"
 #include "engine/log/Log.h"
 #include "engine/scene/SceneManager.h"
@@ -30,8 +32,9 @@
 #include "services/performance/PerformanceService.h"
 #include "services/player/MetaTimerService.h"
 #include "slots/outcome/scripted/ScriptedWinService.h"
-#include "slots/runtime/bets/PlayerBetsUnlockService.h"
-#include "slots/runtime/CurrencyLevelConverter.h"
+#include "slots/runtime/levels/GameUnlockingService.h"
+#include "slots/runtime/levels/LevelUpRewardService.h"
+#include "slots/runtime/segmentation/CurrencySegmentationService.h"
 #include "slots/runtime/SlotStateAwaiter.h"
 
 namespace velmora {
@@ -57,7 +60,9 @@ Services ConstructSystemServices(engine::Node& app) {
       Make<PerformanceService>(app),
       Make<SimpleTimersService>(),
       Make<ScreenHolderStack>(),
+      Make<DebugService>(),
       Make<FirebaseCloudFunctionsService>(),
+      Make<FirebaseTesterValidationService>(),
       Make<SlotStateAwaiter>(),
   };
 }
@@ -65,9 +70,12 @@ Services ConstructSystemServices(engine::Node& app) {
 // Each may use those before it while it is initialised.
 Services ConstructHubServices() {
   return {
-      Make<MetaTimerService>(),   Make<CurrencyInventoryService>(), Make<CurrencyLevelConverter>(),
-      Make<BoosterService>(),     Make<LevelProgressService>(),     Make<PlayerBetsUnlockService>(),
-      Make<ScriptedWinService>(),
+      Make<MetaTimerService>(),       Make<CurrencyInventoryService>(),
+      Make<CurrencyLevelConverter>(), Make<CurrencySegmentationService>(),
+      Make<RewardService>(),          Make<BoosterService>(),
+      Make<LevelProgressService>(),   Make<PlayerBetsUnlockService>(),
+      Make<GameUnlockingService>(),   Make<LevelUpRewardService>(),
+      Make<ScriptedWinService>(),     Make<CurrencyDebugService>(),
   };
 }
 

@@ -12,6 +12,7 @@
 #include "services/VibrationService.h"
 #include "slots/outcome/GeneralSlotSettings.h"
 #include "slots/runtime/boosters/BoosterSettings.h"
+#include "slots/runtime/segmentation/SegmentationSettings.h"
 
 namespace velmora {
 
@@ -30,6 +31,7 @@ void SettingsManager::OnInitialize() {
   ConstructSettings<VibrationProfileSettingsCollection>("VibrationPlatformProfiles");
   ConstructSettings<PrefsSettings>("PrefsSettings");
   ConstructSettings<BoostersSettings>("Boosters");
+  ConstructSettings<SegmentationSettings>("UserSegmentation");
 }
 
 }  // namespace velmora

@@ -7,6 +7,7 @@
 #include "slots/runtime/bets/PlayerBetsModule.h"
 #include "slots/runtime/boosters/BoostersDataModule.h"
 #include "slots/runtime/MiniGamesUserData.h"
+#include "slots/runtime/segmentation/SegmentationData.h"
 #include "slots/runtime/SlotUserData.h"
 
 namespace velmora {
@@ -19,6 +20,7 @@ void SlotHubDataManager::OnInitialize() {
   AddLoader(SlotUserData::kModuleId, engine::Make<SlotUserDataLoader>());
   AddLoader(PlayerBetsModule::kModuleId, engine::Make<PlayerBetsDataLoader>());
   AddLoader(BoostersDataModule::kModuleId, engine::Make<BoostersDataLoader>());
+  AddLoader(SegmentationData::kModuleId, engine::Make<SegmentationDataLoader>());
   AddLoader(MiniGamesUserData::kModuleId, engine::Make<MiniGamesUserDataLoader>());
 }
 

@@ -33,6 +33,10 @@ class CurrencyInventoryService final : public engine::Object,
     Messages().Publish(CurrencyMessagesChannelId::CURRENCY_CHANGED, payout, silent);
   }
   void Remove(const CurrencyValue& price, bool silent = false) { Add(-price, silent); }
+  // Displays catch up with what was added silently.
+  void ShowSilentChanges(const SettingsID<CurrencySettings>& currency) {
+    Add(CurrencyValue::Zero(currency));
+  }
 
  private:
   engine::Ref<CurrencyData> m_Data;

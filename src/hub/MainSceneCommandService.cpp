@@ -4,6 +4,8 @@
 #include "hub/HubMenuScreen.h"
 #include "hub/SlotsNoInternerCommand.h"
 #include "services/AppCommandCategories.h"
+#include "slots/runtime/levels/ClaimLevelUpRewardsCommand.h"
+#include "slots/runtime/SlotChannels.h"
 
 namespace velmora {
 
@@ -16,6 +18,8 @@ void MainSceneCommandService::OnStart() {
   CommandServiceBase::OnStart();
   Messages().Subscribe(ServerTimeService::NO_INTERNET_AVAILABLE, *this,
                        &MainSceneCommandService::OnNoInternet);
+  Messages().Subscribe(SlotChannelChannelId::Input::SPIN_FINISHED_STATE_ENTERED, *this,
+                       &MainSceneCommandService::OnSlotSpinFinished);
 }
 
 void MainSceneCommandService::InitializeCommands() {
@@ -26,6 +30,10 @@ void MainSceneCommandService::InitializeCommands() {
 void MainSceneCommandService::RegisterCommands(CommandProcessor& processor, RuntimeDataChannel&) {
   processor.RegisterCommand(engine::Make<SlotsNoInternerCommand>(
       9300, std::vector{Categories::NoInternetPopup, Categories::EnterToMainScreen}));
+  const auto levelUp = engine::Make<ClaimLevelUpRewardsCommand>(
+      500, std::vector{Categories::SlotSpinFinishedStateEntered});
+  levelUp->AsRepeatable().When(engine::Make<BigLevelUpWaitingForClaimCondition>(true));
+  processor.RegisterCommand(levelUp);
 }
 
 void MainSceneCommandService::OnScreenChanged(ScreenType fromScreen, ScreenType toScreen) {
@@ -40,6 +48,10 @@ void MainSceneCommandService::OnMainScreenResume() {
 
 void MainSceneCommandService::OnNoInternet() {
   m_CommandProcessor->Process(Categories::NoInternetPopup);
+}
+
+void MainSceneCommandService::OnSlotSpinFinished() {
+  m_CommandProcessor->Process(Categories::SlotSpinFinishedStateEntered);
 }
 
 }  // namespace velmora

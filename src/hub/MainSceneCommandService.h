@@ -25,6 +25,7 @@ class MainSceneCommandService final : public CommandServiceBase, public IScreenT
   void InitializeCommands() override;
   void RegisterCommands(CommandProcessor& processor, RuntimeDataChannel& dataChannel) override;
   void OnNoInternet();
+  void OnSlotSpinFinished();
 
   std::shared_ptr<WaitForAllImportantCommands> m_CommandsAwaiter =
       engine::Make<WaitForAllImportantCommands>();

@@ -44,6 +44,10 @@ void WinsDemo::OnStart() {
 
 WinsDemo::~WinsDemo() { BaseSettingsManager::Unload(); }
 
+void WinsDemo::OnDisabled() {
+  if (m_Playing) m_Playing->Abandon();
+}
+
 void WinsDemo::OnFrame() {
   OnUpdate();
   m_Audio->OnUpdate();

@@ -28,6 +28,7 @@ class WinsDemo final : public ScreenHolder {
   bool CanBeEmpty() const override { return true; }
   void OnStart() override;
   void OnFrame() override;
+  void OnDisabled() override;
 
   std::string Slot;
   engine::Ref<SimpleSlotWidget> Reels;

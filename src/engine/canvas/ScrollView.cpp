@@ -74,6 +74,15 @@ void ScrollView::SetProgress(Vec2 progress) {
   MoveBy(-Excess());
 }
 
+void ScrollView::Reveal(const Node& node) {
+  const Rect view = GetNode().GetRect();
+  const Vec2 middle = GetNode().ToLocal(node.ToWorld(node.GetRect().Center())).XY();
+  if (view.Contains(middle)) return;
+  StopMovement();
+  MoveBy(view.Center() - middle);
+  MoveBy(-Excess());
+}
+
 void ScrollView::MoveBy(Vec2 offset) {
   if (!m_Horizontal) offset.x = 0;
   if (!m_Vertical) offset.y = 0;

@@ -23,6 +23,8 @@ class ScrollView final : public Component, public IPointerDrag, public IPointerW
   // (0, 0) shows the lower left end of the content, (1, 1) the upper right one.
   Vec2 GetProgress() const;
   void SetProgress(Vec2 progress);
+  // Scrolls to a node of the content whose middle is out of view.
+  void Reveal(const Node& node);
   void StopMovement() { m_Speed = {}; }
   bool IsMoving() const { return m_IsDragged || m_Speed != Vec2(); }
 

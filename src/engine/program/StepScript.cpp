@@ -10,6 +10,7 @@
 
 #include "engine/canvas/Display.h"
 #include "engine/canvas/PointerRouter.h"
+#include "engine/canvas/ScrollView.h"
 #include "engine/data/Files.h"
 #include "engine/program/Program.h"
 #include "engine/scene/SceneManager.h"
@@ -33,9 +34,11 @@ Node* FindNamed(const std::string& name) {
   return node && end != std::string::npos ? node->FindChild(name.substr(end + 1)) : node;
 }
 
-// Null unless a tap on its middle would reach it.
+// Null unless a tap on its middle would reach it. Lists scroll to it.
 Node* FindTappable(const std::string& name) {
   Node* node = FindNamed(name);
+  ScrollView* const list = node ? node->FindInParents<ScrollView>() : nullptr;
+  if (list) list->Reveal(*node);
   const Node* hit = node ? GamePointers().FindClickable(CenterOf(*node)) : nullptr;
   return hit && (hit->IsBelow(*node) || node->IsBelow(*hit)) ? node : nullptr;
 }

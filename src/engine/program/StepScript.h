@@ -13,7 +13,7 @@ class Node;
 
 // Plays the game without a person, to test it and to look at it. One step a line:
 //
-//   until NAME          waits until the node of that name can be tapped
+//   until NAME          waits until the node of that name can be tapped; lists scroll to it
 //   see NAME            waits until there is such a node to be seen
 //   tap NAME
 //   hold NAME SECONDS   presses the node that long

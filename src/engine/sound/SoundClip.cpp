@@ -14,6 +14,9 @@ namespace engine {
 namespace {
 
 struct Decoded {
+  Decoded() = default;
+  Decoded(Decoded&&) = default;  // no copies: a song has megabytes, and the game would stutter
+
   std::vector<int16_t> samples;
   SF_INFO info = {};
   double tempo = 0;
@@ -34,6 +37,7 @@ Decoded Decode(const std::string& name) {
     std::sscanf(comment, "tempo %lf", &result.tempo);
   }
   // Read as float, since decoded peaks may pass the 16-bit range.
+  result.samples.reserve(size_t(result.info.frames) * result.info.channels);
   std::vector<float> block(size_t(4096) * result.info.channels);
   while (const sf_count_t count = sf_read_float(sound.get(), block.data(), block.size())) {
     for (sf_count_t i = 0; i < count; ++i) {

@@ -4,6 +4,7 @@ namespace velmora {
 
 ENGINE_DESCRIBE(DebugSettings) {
   SettingObject::DescribeTo(fields);
+  fields.Add("DebugScreen", DebugScreen);
   fields.Add("PerformanceWidget", PerformanceWidget);
 }
 

@@ -9,6 +9,7 @@ namespace velmora {
 class DebugSettings final : public SettingObject {
   ENGINE_TYPE(DebugSettings)
  public:
+  engine::AssetReference DebugScreen;        // a template with an InstaCodesScreenView
   engine::AssetReference PerformanceWidget;  // a template with a PerformanceOverlay
 };
 

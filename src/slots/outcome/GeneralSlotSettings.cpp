@@ -2,6 +2,7 @@
 
 #include "engine/log/Log.h"
 #include "slots/presentation/profiles/SlotProfiles.h"
+#include "slots/runtime/levels/GameUnlockingService.h"
 
 namespace velmora {
 
@@ -38,6 +39,7 @@ void GeneralSlotSettings::OnInitialize() {
   WinDivisions = ConstructSettings<WinDivisionSettingsCollection>("WinDivisions");
   Bets = ConstructSettings<SlotBetsSettings>("Bets");
   PlayerLevelSettings = ConstructSettings<velmora::PlayerLevelSettings>("PlayerLevelSettings");
+  ConstructSettings<SlotUnlockSettings>("SlotUnlocking");
   ConstructSettings<AnimationsConditionsGroup>("AnimationConditions");
   ConstructSettings<AnimationSetup>("AnimationSetup");
   CurrencyConversionRates =

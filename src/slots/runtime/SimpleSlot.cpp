@@ -121,24 +121,4 @@ void SimpleSlot::UnRegisterSpinResultProvider(engine::Ref<ISpinResultProvider> p
 
 void SimpleSlot::DebugSymbolGrid(const SymbolGrid& grid) { m_DebugSpins->SpinGrid(grid); }
 
-template <typename Call>
-void SimpleSlot::ForEachDebugCommandsProvider(Call call) {
-  const auto callIfProvider = [&](const auto& item) {
-    if (auto* provider = dynamic_cast<IDebugCommandsProvider*>(item.get())) call(*provider);
-  };
-  callIfProvider(m_DebugSpins);
-  for (const auto& state : m_StateMachine.GetTransitionRegisteredStates()) callIfProvider(state);
-  for (const auto& module : m_SlotModules) callIfProvider(module);
-}
-
-void SimpleSlot::RegisterDebugCommands(IDebugService& debugService) {
-  ForEachDebugCommandsProvider(
-      [&](auto& provider) { provider.RegisterDebugCommands(debugService); });
-}
-
-void SimpleSlot::UnregisterDebugCommands(IDebugService& debugService) {
-  ForEachDebugCommandsProvider(
-      [&](auto& provider) { provider.UnregisterDebugCommands(debugService); });
-}
-
 }  // namespace velmora

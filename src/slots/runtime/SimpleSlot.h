@@ -1,6 +1,5 @@
 #pragma once
 
-#include "framework/core/IDebugService.h"
 #include "slots/outcome/SlotComponents.h"
 #include "slots/runtime/bets/PlayerBetsService.h"
 #include "slots/runtime/boosters/BoosterService.h"
@@ -30,8 +29,7 @@ class SimpleSlot final : public engine::Object,
                          public ISpinResultProvider,
                          public ISlotExceptionsHandler,
                          public IBetChangedListener,
-                         public IInitializeWithContext<SimpleSlotContext>,
-                         public IDebugCommandsProvider {
+                         public IInitializeWithContext<SimpleSlotContext> {
  public:
   using Modules = std::vector<std::shared_ptr<ISlotModule>>;
   SimpleSlot(const SlotSettings& settings, std::shared_ptr<SlotComponentLocator> components,
@@ -85,8 +83,6 @@ class SimpleSlot final : public engine::Object,
 
   // Testers: the next spin starts at once and shows this grid.
   void DebugSymbolGrid(const SymbolGrid& grid);
-  void RegisterDebugCommands(IDebugService& debugService) override;
-  void UnregisterDebugCommands(IDebugService& debugService) override;
 
  private:
   void BuildBaseGraph();
@@ -95,8 +91,6 @@ class SimpleSlot final : public engine::Object,
   void ConsumeFreeSpin();
   void DropFinishedFreeSpinSource();
   void TellFreeSpinSource();
-  template <typename Call>
-  void ForEachDebugCommandsProvider(Call call);
 
   const SlotSettings& m_SlotSettings;
   std::shared_ptr<SlotComponentLocator> m_ComponentLocator;

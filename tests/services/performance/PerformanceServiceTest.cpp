@@ -2,7 +2,9 @@
 
 #include <gmock/gmock.h>
 
+#include "debug/DebugService.h"
 #include "engine/data/Files.h"
+#include "engine/data/Preferences.h"
 #include "engine/draw/SpriteStore.h"
 #include "engine/object/Disposal.h"
 #include "engine/scene/Scene.h"
@@ -16,17 +18,6 @@ class TestSettings final : public engine::Object, public ISettingsDataProvider {
  public:
   SettingContext& Context() override { return *context; }
   std::shared_ptr<SettingContext> context = engine::Make<SettingContext>(std::nullopt);
-};
-
-class Panel final : public IDebugService {
- public:
-  void RegisterGenericKey(const std::string& group, const std::string& name,
-                          std::function<void()> callback, bool autoClose) override {
-    buttons.emplace_back(name, std::move(callback));
-  }
-  void RemoveGroup(const std::string& group) override { buttons.clear(); }
-
-  std::vector<std::pair<std::string, std::function<void()>>> buttons;
 };
 
 class PerformanceServiceTest : public testing::Test {
@@ -47,13 +38,16 @@ class PerformanceServiceTest : public testing::Test {
     auto service = engine::Make<PerformanceService>(scene->GetRoot());
     const engine::Task<> start = service->InitializeAsync(engine::Ref<IContext>(context));
     EXPECT_TRUE(start.IsFinished() && !start.HasFailed());
-    service->RegisterDebugCommands(panel);
+    engine::PlayerPreferences().SetInt("dbg_Tester", 1);
+    service->RegisterDebugCommands(*panel);
+    buttons = panel->GetGroups().back().actions;
     return service;
   }
 
   std::shared_ptr<engine::Scene> scene = engine::Make<engine::Scene>("Test");
   std::shared_ptr<DebugSettings> settings = engine::Make<DebugSettings>();
-  Panel panel;
+  std::shared_ptr<DebugService> panel = engine::Make<DebugService>();
+  std::vector<KeyAction> buttons;
 };
 
 TEST_F(PerformanceServiceTest, TestersShowAndHideTheOverlay) {
@@ -63,18 +57,18 @@ TEST_F(PerformanceServiceTest, TestersShowAndHideTheOverlay) {
   const auto service = Start("debug/performance");
   const engine::Node& overlay = *scene->GetRoot().GetChildren().front();
   EXPECT_FALSE(overlay.IsActive());
-  ASSERT_EQ(panel.buttons.size(), 8u);
-  EXPECT_EQ(panel.buttons[0].first, "FPS meter\nON");
-  panel.buttons[0].second();
+  ASSERT_EQ(buttons.size(), 8u);
+  EXPECT_EQ(buttons[0].name, "FPS meter\nON");
+  buttons[0].callback();
   EXPECT_TRUE(overlay.IsActive());
-  panel.buttons[1].second();
+  buttons[1].callback();
   EXPECT_FALSE(overlay.IsActive());
 }
 
 TEST_F(PerformanceServiceTest, TheGameStartsWithoutAnOverlay) {
   const LogCapture log;
   const auto service = Start("debug/none");
-  panel.buttons[0].second();
+  buttons[0].callback();
   EXPECT_THAT(log.Lines(), testing::Contains(testing::HasSubstr("debug/none")));
 }
 

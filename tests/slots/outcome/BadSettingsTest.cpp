@@ -51,7 +51,7 @@ TEST_F(BadSettingsTest, AFaultIsToldAndTheGameGoesOn) {
        "BrainIntervals/Default: BrainCounts: an archetype has no brain"},
       {"GeneralSlotSettings/BrainIntervals/Default", "\"BrainIntervals\"", "\"$\"",
        "BrainIntervals/Default: BrainIntervals: is empty"},
-      {"GeneralSlotSettings/BrainIntervals/Default", "\"x\": 6", "\"x\": 60",
+      {"GeneralSlotSettings/BrainIntervals/Default", "\"x\": 15", "\"x\": 150",
        "BrainIntervals[0].BrainCounts[0].Range: the range ends below its start"},
       {"GeneralSlotSettings/BrainIntervals", "Archetype-Newcomer---A", "",
        "GeneralSlotSettings/BrainIntervals: ForcedBrainID: has no brain"},

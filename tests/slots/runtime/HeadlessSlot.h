@@ -12,8 +12,9 @@
 #include "slots/outcome/brain/BrainService.h"
 #include "slots/outcome/scripted/ScriptedWinService.h"
 #include "slots/outcome/SlotSettings.h"
-#include "slots/runtime/CurrencyLevelConverter.h"
+#include "slots/runtime/levels/LevelUpRewardService.h"
 #include "slots/runtime/risk/RedBlackRiskGame.h"
+#include "slots/runtime/segmentation/CurrencySegmentationService.h"
 #include "slots/runtime/SimpleSlot.h"
 #include "slots/runtime/SlotChannels.h"
 #include "slots/runtime/SlotStateAwaiter.h"
@@ -138,9 +139,12 @@ class HeadlessGame {
         engine::Make<WaitForAllImportantCommands>(),
         engine::Make<CurrencyInventoryService>(),
         engine::Make<CurrencyLevelConverter>(),
+        engine::Make<CurrencySegmentationService>(),
+        engine::Make<RewardService>(),
         engine::Make<BoosterService>(),
         engine::Make<LevelProgressService>(),
         engine::Make<PlayerBetsUnlockService>(),
+        engine::Make<LevelUpRewardService>(),
         engine::Make<ScriptedWinService>(),
     };
     for (const auto& service : all) services->Register(service);

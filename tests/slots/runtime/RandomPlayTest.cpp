@@ -19,7 +19,7 @@ class FailingCommand final : public AnimationCommand {
 };
 
 // Plays both slots by random taps and keeps accounts of its own: at every idle moment the balance
-// must be what the spins' results, the booster and the gambles make it.
+// must be what the spins' results, the booster, the gambles and the level-ups make it.
 class RandomPlayer final : public engine::Object, public ISlotSpinPreProcessor {
  public:
   RandomPlayer(int seed, float failures) : m_Random(seed), m_Failures(failures) {
@@ -104,6 +104,7 @@ class RandomPlayer final : public engine::Object, public ISlotSpinPreProcessor {
 
   // What a new spin has cost and brought.
   void Account() {
+    AccountLevelUp();
     const ISpinData* spin = m_Slot->context->CurrentSpin();
     if (!spin || spin->SpinNumber() == m_LastSpin) return;
     m_LastSpin = spin->SpinNumber();
@@ -111,6 +112,22 @@ class RandomPlayer final : public engine::Object, public ISlotSpinPreProcessor {
     if (m_Game->Get<BoosterService>().IsBoosterActive(BoosterType::Coins)) m_BonusPercent = 25;
     m_Expected += spin->Win().Value - spin->Bet().Value + spin->Win().Value * m_BonusPercent / 100;
     if (spin->IsWin()) m_BonusPercent = 0;
+  }
+
+  // Of several levels at once the one reached pays, and the first that is a big or mega one.
+  void AccountLevelUp() {
+    const auto& levels = m_Game->Get<LevelProgressService>();
+    const auto pay = [this](int level) {
+      m_Expected += m_Game->Get<LevelUpRewardService>().GetCoinReward(level).Value;
+    };
+    bool hasPaidSpecial = false;
+    while (m_Level < levels.GetLevel()) {
+      ++m_Level;
+      const bool isSpecial = levels.GetLevelUpType(m_Level) != LevelUpType::Standard;
+      if (isSpecial ? !std::exchange(hasPaidSpecial, true) : m_Level == levels.GetLevel()) {
+        pay(m_Level);
+      }
+    }
   }
 
   void Tap() {
@@ -173,6 +190,7 @@ class RandomPlayer final : public engine::Object, public ISlotSpinPreProcessor {
   std::int64_t m_Expected = 0;
   std::int64_t m_BonusPercent = 0;  // kept until a win takes it
   int m_LastSpin = 0;
+  int m_Level = 1;
   int m_Spins = 0;
   int m_CoveredFrames = 0;
   int m_FramesSinceIdle = 0;

@@ -76,12 +76,12 @@ const BrainIntervalConfig& BrainService::GetActiveBrainIntervalConfig(
     throw std::runtime_error(m_BrainIntervalSettings->GetName() + ": BrainIntervals: is empty");
   }
   const std::int64_t balance = coinsAmount ? *coinsAmount : m_CurrencyService->GetValue(m_CoinID);
+  const auto holds = [&](const BrainIntervalConfig& config) {
+    return m_LevelProgressService->GetLevel() >= config.LevelFrom &&
+           balance >= m_ConversionService->GetValue(config.UserCurrencyFrom, -1).Value();
+  };
   std::size_t active = 0;
-  while (active + 1 < configs.size() &&
-         balance >=
-             m_ConversionService->GetValue(configs[active + 1].UserCurrencyFrom, -1).Value()) {
-    ++active;
-  }
+  while (active + 1 < configs.size() && holds(configs[active + 1])) ++active;
   return configs[active];
 }
 

@@ -53,6 +53,7 @@ WinMultiplier BrainIntervalConfig::AverageRTP() const {
 }
 
 void BrainIntervalConfig::DescribeTo(engine::Fields& fields) {
+  fields.Add("LevelFrom", LevelFrom);
   fields.Add("UserCurrencyFrom", UserCurrencyFrom);
   fields.Add("BrainCounts", BrainCounts);
 }

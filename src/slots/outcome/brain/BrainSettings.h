@@ -62,8 +62,9 @@ struct BrainCountRange {
   void DescribeTo(engine::Fields& fields);
 };
 
-// The rides of players who own at least so much.
+// The rides of players who have reached a level and own at least so much.
 struct BrainIntervalConfig {
+  std::int32_t LevelFrom = 0;
   CurrencyReward UserCurrencyFrom;
   std::vector<BrainCountRange> BrainCounts;
 
@@ -76,7 +77,7 @@ class BrainIntervalsSettings final : public SettingObject {
   ENGINE_TYPE(BrainIntervalsSettings)
  public:
   std::vector<BrainIntervalConfig>
-      BrainIntervals;  // by rising UserCurrencyFrom; the first is the base
+      BrainIntervals;  // the first is the base; up to the last whose conditions hold
 };
 
 class BrainIntervalsSettingsCollection final : public SettingsCollectionOf<BrainIntervalsSettings> {

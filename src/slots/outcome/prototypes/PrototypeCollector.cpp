@@ -10,10 +10,13 @@
 namespace velmora {
 namespace {
 
-// Losing spins are the most frequent by far, large wins so rare that nobody sees a repeat.
-constexpr std::size_t kLosingGrids = 3000;
+// As many as it takes that hardly anybody sees one twice in an evening: losing spins are the most
+// frequent by far, large wins so rare that a few will do.
+constexpr std::size_t kLosingGrids = 20'000;
+constexpr std::size_t kFrequentGrids = 2000;
 constexpr std::size_t kWinningGrids = 500;
 constexpr std::size_t kRareGrids = 120;
+constexpr WinMultiplier kLargerFrom = {600};
 constexpr WinMultiplier kRareFrom = {2000};
 constexpr std::size_t kFewestGrids = 40;
 
@@ -23,14 +26,17 @@ constexpr int kMoodsPerRound = 15;
 constexpr int kGridsPerMood = 400;
 
 // Hundredths of the bet. For each the nearest win that comes up often enough is taken.
-constexpr int kWantedWins[] = {20,   50,   80,   100,  150,  200,  300,   400,   600,   800,
-                               1000, 1500, 2000, 3000, 5000, 7500, 10000, 15000, 25000, 50000};
+constexpr int kWantedWins[] = {20,  30,   50,   80,   100,  150,  200,  250,   300,   400,   600,
+                               800, 1000, 1500, 2000, 3000, 5000, 7500, 10000, 15000, 25000, 50000};
 constexpr std::size_t kFewestWins = 8;
 
 constexpr int kRarestWeight = 3;
+// Until there are feature games for them to begin, scatters only decorate.
+constexpr int kScatterWeight = 1;
 
 std::size_t WantedCount(WinMultiplier win) {
   if (!win.IsWin()) return kLosingGrids;
+  if (win < kLargerFrom) return kFrequentGrids;
   return win < kRareFrom ? kWinningGrids : kRareGrids;
 }
 
@@ -60,7 +66,8 @@ PrototypeCollector::Weights PrototypeCollector::PlainWeights() const {
   std::multimap<WinMultiplier, std::int32_t> byWin;
   Weights weights;
   for (const SlotSymbolSettings* symbol : m_Rules.symbols) {
-    weights[symbol->SymbolIndex] = kRarestWeight;
+    const bool isScatter = Is(symbol->SymbolType, SymbolType::Scatter);
+    weights[symbol->SymbolIndex] = isScatter ? kScatterWeight : kRarestWeight;
     if (!Is(symbol->SymbolType, SymbolType::Classic)) continue;
     byWin.emplace(symbol->GetBestWinOccurenceWin(m_Rules.width), symbol->SymbolIndex);
   }

@@ -2,6 +2,8 @@
 
 #include <fmt/ranges.h>
 
+#include <charconv>
+#include <optional>
 #include <stdexcept>
 
 #include "engine/data/JsonDocument.h"
@@ -40,10 +42,69 @@ void ForEachEntry(const JsonValue& object, std::string_view key, Visitor visit) 
   }
 }
 
+// Reads what ToJson writes, in a tenth of the time that a reader of any JSON takes: the player
+// waits for it. Gives nothing when the text is laid out otherwise or holds a fault.
+class PlainReader {
+ public:
+  PlainReader(std::string_view json, PrototypeFile::SlotShape slot) : m_Rest(json), m_Slot(slot) {}
+
+  std::optional<PrototypeFile> Read() {
+    PrototypeFile file(m_Slot.width, m_Slot.height);
+    std::vector<std::int16_t> symbols;
+    if (!Skip(R"({"m_WinPrototypes":[)")) return std::nullopt;
+    do {
+      std::int64_t win = -1;
+      const bool isWin = Skip(R"({"BetWin":{"Percent":)") && Read(win) && win >= 0 &&
+                         Skip(R"(},"Prototypes":[)") && !Contains(file.Wins(), WinMultiplier{win});
+      if (!isWin) return std::nullopt;
+      symbols.clear();
+      do {
+        if (!ReadGrid(symbols)) return std::nullopt;
+      } while (Skip(","));
+      if (!Skip("]}")) return std::nullopt;
+      file.Add({win}, symbols);
+    } while (Skip(",\n"));
+    const bool isWhole = m_Rest == "]}\n" && Contains(file.Wins(), WinMultiplier::ZERO);
+    return isWhole ? std::optional(std::move(file)) : std::nullopt;
+  }
+
+ private:
+  bool ReadGrid(std::vector<std::int16_t>& symbols) {
+    if (!Skip(R"({"Cylinders":[)")) return false;
+    for (int x = 0; x < m_Slot.width; ++x) {
+      if (!Skip(x > 0 ? R"(,{"SymbolsIDs":[)" : R"({"SymbolsIDs":[)")) return false;
+      for (int y = 0; y < m_Slot.height; ++y) {
+        std::int64_t symbol = kNoSymbol;
+        if ((y > 0 && !Skip(",")) || !Read(symbol)) return false;
+        if (symbol < SymbolGrid::EMPTY_SYMBOL || symbol >= m_Slot.symbolCount) return false;
+        symbols.push_back(static_cast<std::int16_t>(symbol));
+      }
+      if (!Skip("]}")) return false;
+    }
+    return Skip("]}");
+  }
+
+  bool Skip(std::string_view text) {
+    if (!m_Rest.starts_with(text)) return false;
+    m_Rest.remove_prefix(text.size());
+    return true;
+  }
+  bool Read(std::int64_t& number) {
+    const auto [end, error] = std::from_chars(m_Rest.data(), m_Rest.data() + m_Rest.size(), number);
+    if (error != std::errc()) return false;
+    m_Rest.remove_prefix(end - m_Rest.data());
+    return true;
+  }
+
+  std::string_view m_Rest;
+  PrototypeFile::SlotShape m_Slot;
+};
+
 }  // namespace
 
 PrototypeFile PrototypeFile::Read(std::string json, const std::string& fileName,
                                   SlotShape slot) try {
+  if (auto file = PlainReader(json, slot).Read()) return *std::move(file);
   const engine::JsonDocument document(std::move(json), fileName);
   PrototypeFile file(slot.width, slot.height);
   ForEachEntry(document.Root(), "m_WinPrototypes", [&](const JsonValue& entry) {

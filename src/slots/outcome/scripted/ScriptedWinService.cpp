@@ -6,6 +6,13 @@
 #include "slots/runtime/SlotUserData.h"
 
 namespace velmora {
+namespace {
+
+constexpr const char* kDebugGroup = "Account";  // others add to it
+constexpr const char* kResetTime = "Scripted Win\nReset Time";
+constexpr const char* kResetAll = "Scripted Win\nReset All";
+
+}  // namespace
 
 void ScriptedWinService::Initialize(engine::Ref<IContext> context) {
   m_AppContext = context;
@@ -100,10 +107,15 @@ void ScriptedWinService::OnSpin(const ISlotRuntimeData& slotData, std::int64_t) 
 }
 
 void ScriptedWinService::RegisterDebugCommands(IDebugService& debugService) {
-  debugService.RegisterGenericKey("Account", "Scripted Win\nReset Time",
+  debugService.RegisterGenericKey(kDebugGroup, kResetTime,
                                   [this] { m_UserSlotData->Debug_ClearScriptWinTime(); });
-  debugService.RegisterGenericKey("Account", "Scripted Win\nReset All",
+  debugService.RegisterGenericKey(kDebugGroup, kResetAll,
                                   [this] { m_UserSlotData->Debug_ClearScriptWinCompletely(); });
+}
+
+void ScriptedWinService::UnregisterDebugCommands(IDebugService& debugService) {
+  debugService.UnregisterGenericKey(kDebugGroup, kResetTime);
+  debugService.UnregisterGenericKey(kDebugGroup, kResetAll);
 }
 
 }  // namespace velmora

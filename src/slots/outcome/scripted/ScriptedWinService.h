@@ -36,7 +36,7 @@ class ScriptedWinService final : public engine::Object,
   void OnSpin(const ISlotRuntimeData& slotData, std::int64_t maxUnlockedBet) override;
 
   void RegisterDebugCommands(IDebugService& debugService) override;
-  void UnregisterDebugCommands(IDebugService&) override {}
+  void UnregisterDebugCommands(IDebugService& debugService) override;
 
  private:
   struct ScriptWinInstance {

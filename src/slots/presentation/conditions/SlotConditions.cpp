@@ -74,11 +74,15 @@ class AnimationWinTypeCondition final : public AnimationCondition<SlotAnimationC
   ENGINE_TYPE(AnimationWinTypeCondition)
   bool Holds(const SlotAnimationContext& context) const override {
     const ISpinData* spin = CurrentSpin(context);
-    return spin && spin->WinType() == m_WinType;
+    return spin && spin->WinType() == m_WinType && spin->Result()->winMultiplier >= m_From;
   }
   SlotWinType m_WinType = SlotWinType::NoWin;
+  WinMultiplier m_From;  // the least that the win must be
 };
-ENGINE_DESCRIBE(AnimationWinTypeCondition) { fields.Add("WinType", m_WinType); }
+ENGINE_DESCRIBE(AnimationWinTypeCondition) {
+  fields.Add("WinType", m_WinType);
+  fields.Add("From", m_From);
+}
 
 class SlotWinDefinitionCountCondition final : public AnimationCondition<SlotAnimationContext> {
   ENGINE_TYPE(SlotWinDefinitionCountCondition)

@@ -132,11 +132,15 @@ void WinLineWidget::AddLine(int index, bool isFlat, Vec2 offset) {
   m_Lines.push_back(std::move(line));
 }
 
-// The same for a line each time, in whatever order wins are shown.
-Color WinLineWidget::GetLineColor(const WinDefinition& win) const {
-  size_t number = 0;
-  for (const SymbolCoordinates cell : win.winDefinitionPattern) number = number * 3 + cell.Y;
-  return m_Colors[number % m_Colors.size()];
+// The same for a line as long as its spin is shown, in whatever order its wins come.
+Color WinLineWidget::GetLineColor(const WinDefinition& win) {
+  const int spin = m_SlotContext->CurrentSpin()->SpinNumber();
+  if (std::exchange(m_ColoredSpin, spin) != spin) m_ColoredLines.clear();
+  const auto& cells =
+      win.winDefinitionPattern.empty() ? win.winningSymbols : win.winDefinitionPattern;
+  auto line = std::ranges::find(m_ColoredLines, cells);
+  if (line == m_ColoredLines.end()) line = m_ColoredLines.insert(line, cells);
+  return m_Colors[static_cast<size_t>(line - m_ColoredLines.begin()) % m_Colors.size()];
 }
 
 void WinLineWidget::Appear(Shown shown) {

@@ -54,10 +54,10 @@ class WinLineWidget : public engine::Graphic {
   void AddLine(int index, bool isFlat, engine::Vec2 offset);
   void Appear(Shown shown);
   engine::Rect GetRect(SymbolCoordinates cell) const;
-  engine::Color GetLineColor(const WinDefinition& win) const;
+  engine::Color GetLineColor(const WinDefinition& win);
   void ShowWinLabel(const WinDefinition& win, const engine::Color& color);
 
-  std::vector<engine::Color> m_Colors;  // each line has one of them
+  std::vector<engine::Color> m_Colors;  // of the lines, one after another
   float m_Width = 10;
   engine::Vec2 m_Offset = {0, 12};             // from one line to the next when all are shown
   engine::Ref<engine::Label> m_WinLabel;       // may be missing
@@ -67,7 +67,9 @@ class WinLineWidget : public engine::Graphic {
   engine::Ref<ISlotContext> m_SlotContext;
   engine::Ref<ISlotVisual> m_SlotVisual;
   std::vector<WinDefinition> m_Wins;
-  std::vector<WinLine> m_Lines;  // that are seen
+  std::vector<WinLine> m_Lines;                      // that are seen
+  std::vector<SymbolCoordinatesSet> m_ColoredLines;  // each has the colour of its place here
+  int m_ColoredSpin = 0;
   Shown m_Shown = Shown::Nothing;
   int m_ShownIndex = 0;
   engine::Tween m_Growing;

@@ -137,6 +137,9 @@ void LevelProgressService::SetLevel(int level) {
 }
 
 void LevelProgressService::RegisterDebugCommands(IDebugService& debugService) {
+  debugService.RegisterGenericKey(kDebugGroup, "Level Up", [this] {
+    AddExperiences(GetTotalRequiredExpsForNextLevel() - GetCurrentLevelExperiences());
+  });
   for (const int level : {10, 49, 50, 100, 129, 500, 1000, 11000}) {
     debugService.RegisterGenericKey(kDebugGroup, std::to_string(level),
                                     [this, level] { SetLevel(level); });

@@ -2,6 +2,11 @@
 
 namespace velmora {
 
+void LevelUpRewardConfig::DescribeTo(engine::Fields& fields) {
+  fields.Add("Level", Level);
+  fields.Add("Reward", Reward);
+}
+
 ENGINE_DESCRIBE(PlayerLevelSettings) {
   SettingObject::DescribeTo(fields);
   fields.Add("MaxLevelUpsDuringExpGain", MaxLevelUpsDuringExpGain);
@@ -9,6 +14,9 @@ ENGINE_DESCRIBE(PlayerLevelSettings) {
   fields.Add("ExpScaleFactor", ExpScaleFactor);
   fields.Add("LevelDefinition", LevelDefinition);
   fields.Add("StandardLevelUpReward", StandardLevelUpReward);
+  fields.Add("ExtraRewards", ExtraRewards);
+  fields.Add("RepetitiveExtraRewardsSince", RepetitiveExtraRewardsSince);
+  fields.Add("MaxBetUnlockReward", MaxBetUnlockReward);
   fields.Add("BigLevelUpInterval", BigLevelUpInterval);
   fields.Add("BigLevelUpRewardMultiplier", BigLevelUpRewardMultiplier);
   fields.Add("MegaLevelUpInterval", MegaLevelUpInterval);

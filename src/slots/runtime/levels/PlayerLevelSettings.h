@@ -1,10 +1,19 @@
 #pragma once
 
+#include "rewards/MaxBetInfoReward.h"
 #include "slots/runtime/CurrencyReward.h"
 
 namespace velmora {
 
 enum class LevelUpType { Standard = 0, Big = 1, Mega = 2 };
+
+// What a big or mega level brings besides coins.
+struct LevelUpRewardConfig {
+  std::int32_t Level = 0;
+  SerializedRewards Reward;
+
+  void DescribeTo(engine::Fields& fields);
+};
 
 // How fast the player rises, and what that brings.
 class PlayerLevelSettings final : public SettingObject {
@@ -20,6 +29,10 @@ class PlayerLevelSettings final : public SettingObject {
   float ExpScaleFactor = 1;        // experience for each coin of the bet
   CurrencyReward LevelDefinition;  // the experience that a level takes
   CurrencyReward StandardLevelUpReward;
+  std::vector<LevelUpRewardConfig> ExtraRewards;
+  // Above this level, the rows from here to twice as high repeat.
+  std::int32_t RepetitiveExtraRewardsSince = 0;
+  std::shared_ptr<MaxBetInfoReward> MaxBetUnlockReward;  // what tells of a new bet
   std::int32_t BigLevelUpInterval = 0;
   float BigLevelUpRewardMultiplier = 0;
   std::int32_t MegaLevelUpInterval = 0;

@@ -1,0 +1,153 @@
+// Lets made-up new players play at the bet that the game suggests, twenty minutes a day and every
+// second day in the second slot, and tells how their coins last and how fast they rise:
+//
+//   velmora_economy [PLAYERS] [SPINS] [SEED]        1000 players, 1000 spins each
+
+#include <fmt/format.h>
+
+#include "engine/log/Log.h"
+#include "engine/task/ThreadPool.h"
+#include "slots/runtime/HeadlessSlot.h"
+#include "slots/runtime/levels/GameUnlockingService.h"
+#include "slots/runtime/states/IdleSlotState.h"
+
+namespace velmora {
+namespace {
+
+constexpr int kSpinsPerDay = 300;
+const auto kSpinTime = engine::TimeSpan::FromSeconds(4);
+const auto kBreak = engine::TimeSpan::FromHours(23);
+constexpr int kBand = 5;  // levels
+
+struct Band {
+  double bet = 0;
+  double win = 0;
+  std::int64_t spins = 0;
+  std::int64_t hits = 0;
+};
+
+struct Result {
+  int firstLevelUp = 0;  // after so many spins; 0: never
+  int secondSlot = 0;
+  int level = 1;
+  double spinsLeft = 0;    // that the coins pay for at the end
+  double fewestSpins = 0;  // that they ever paid for
+  bool lackedCoins = false;
+};
+
+class MadeUpPlayer {
+ public:
+  MadeUpPlayer(int seed, std::vector<Band>& bands) : m_Bands(bands) { BrainService::Reset(seed); }
+
+  Result Play(int spins) {
+    for (int day = 0; m_Spins < spins && !m_Result.lackedCoins; ++day) {
+      const bool playsSecond = m_Result.secondSlot > 0 && day % 2 == 1;
+      HeadlessSlot slot(m_Game, playsSecond ? "CrownJewels" : "GoldenOrchard");
+      while (!slot.IsIn<IdleSlotState>()) slot.Step();
+      const int end = std::min(m_Spins + kSpinsPerDay, spins);
+      while (m_Spins < end && ChooseBet(slot)) Spin(slot);
+      m_Game.clock->start += kBreak;
+    }
+    m_Result.level = m_Levels.GetLevel();
+    return m_Result;
+  }
+
+ private:
+  // Goes down with the bet rather than stop.
+  bool ChooseBet(HeadlessSlot& slot) {
+    PlayerBetsService& bets = slot.Bets();
+    while (!bets.CanDeductBet() && bets.CanDecreaseBet()) bets.DecreaseBet();
+    m_Result.lackedCoins = !bets.CanDeductBet();
+    return !m_Result.lackedCoins;
+  }
+
+  void Spin(HeadlessSlot& slot) {
+    m_Game.clock->start += kSpinTime;
+    m_Game.events->OnUpdate();
+    const int level = m_Levels.GetLevel();
+    slot.Send(SlotChannelChannelId::Input::SPIN);
+    do slot.slot->OnUpdate(1.0f / 60);
+    while (!slot.IsIn<IdleSlotState>());
+    if (++m_Spins % 20 == 0) engine::Frames().Step(0);  // frees what the spins have left behind
+
+    const ISpinData& spin = *slot.context->CurrentSpin();
+    Band& band = m_Bands[std::min<std::size_t>((level - 1) / kBand, m_Bands.size() - 1)];
+    band.bet += static_cast<double>(spin.Bet().Value);
+    band.win += static_cast<double>(spin.Win().Value);
+    ++band.spins;
+    if (spin.IsWin()) ++band.hits;
+    Note(static_cast<double>(m_Game.Coins()) / static_cast<double>(slot.Bets().CurrentBet().Value));
+  }
+
+  void Note(double spinsLeft) {
+    const auto notice = [this](int& after, int level) {
+      if (after == 0 && m_Levels.GetLevel() >= level) after = m_Spins;
+    };
+    notice(m_Result.firstLevelUp, 2);
+    notice(m_Result.secondSlot, m_SecondSlotLevel);
+    m_Result.spinsLeft = spinsLeft;
+    m_Result.fewestSpins = m_Spins == 1 ? spinsLeft : std::min(m_Result.fewestSpins, spinsLeft);
+  }
+
+  HeadlessGame m_Game;
+  LevelProgressService& m_Levels = m_Game.Get<LevelProgressService>();
+  int m_SecondSlotLevel =
+      BaseSettingsManager::Get<SlotUnlockSettings>()->SlotUnlockDefinitions.at(1).RequiredLevel;
+  std::vector<Band>& m_Bands;
+  Result m_Result;
+  int m_Spins = 0;
+};
+
+template <typename Value>
+void PrintSpread(const char* what, const std::vector<Result>& results, Value Result::*member) {
+  std::vector<Value> values;
+  for (const Result& result : results) values.push_back(result.*member);
+  std::ranges::sort(values);
+  const auto at = [&](double part) {
+    return static_cast<double>(values[static_cast<std::size_t>(part * double(values.size() - 1))]);
+  };
+  fmt::print("{:<34}{:>9.0f}{:>9.0f}{:>9.0f}{:>9.0f}{:>9.0f}\n", what, at(0), at(0.05), at(0.5),
+             at(0.95), at(1));
+}
+
+void Simulate(int players, int spins, int seed) {
+  engine::SetLogWritten(false);
+  std::vector<Band> bands(20);
+  std::vector<Result> results;
+  for (int i = 0; i < players; ++i) results.push_back(MadeUpPlayer(seed + i, bands).Play(spins));
+
+  const auto broke = std::ranges::count(results, true, &Result::lackedCoins);
+  fmt::print("{} players, {} spins each\n\n{:<34}{:>9}{:>9}{:>9}{:>9}{:>9}\n", players, spins, "",
+             "least", "5 %", "half", "95 %", "most");
+  PrintSpread("first level-up after spins", results, &Result::firstLevelUp);
+  PrintSpread("second slot after spins", results, &Result::secondSlot);
+  PrintSpread("level at the end", results, &Result::level);
+  PrintSpread("coins for so many spins: at worst", results, &Result::fewestSpins);
+  PrintSpread("                         at the end", results, &Result::spinsLeft);
+  fmt::print("\nlacked the coins for the lowest bet: {:.1f} %\n\n",
+             100.0 * double(broke) / players);
+  fmt::print("{:<12}{:>10}{:>10}{:>10}\n", "levels", "spins", "return", "hit rate");
+  for (int from = 1; const Band& band : bands) {
+    if (band.spins > 0) {
+      fmt::print("{:<12}{:>10}{:>9.1f}%{:>9.1f}%\n", fmt::format("{} - {}", from, from + kBand - 1),
+                 band.spins, 100 * band.win / band.bet,
+                 100.0 * double(band.hits) / double(band.spins));
+    }
+    from += kBand;
+  }
+}
+
+}  // namespace
+}  // namespace velmora
+
+int main(int argc, char** argv) try {
+  const auto number = [&](int place, int otherwise) {
+    return argc > place ? std::atoi(argv[place]) : otherwise;
+  };
+  velmora::Simulate(std::max(number(1, 1000), 1), std::max(number(2, 1000), 1), number(3, 1));
+  engine::StopThreadPool();
+  return 0;
+} catch (const std::exception& error) {
+  fmt::print(stderr, "economy: {}\n", error.what());
+  return 1;
+}
