@@ -270,7 +270,9 @@ TEST_F(StartTest, FindsTheLobbyUpToDateAfterAGame) {
   const auto* const lobby = engine::Scenes().FindComponent<MainScene>(engine::Search::All);
   lobby->GetSceneContext()->UserData().Get<CommonUserData>()->Level = 7;
   run.Do("key Escape\nuntil GoldenOrchard");
-  EXPECT_EQ(engine::Scenes().FindNode("LevelText")->Find<engine::Label>()->GetText(), "LEVEL 7");
+  const auto* const level =
+      engine::Scenes().FindNode("HubMenuScreen")->FindChild("Top/Level/Star/Number");
+  EXPECT_EQ(level->Find<engine::Label>()->GetText(), "7");
 }
 
 TEST_F(StartTest, MayBeginInTheFirstGame) {
