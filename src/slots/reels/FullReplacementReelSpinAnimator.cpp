@@ -2,8 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/task/Waits.h"
-
 namespace velmora {
 
 using engine::Task;
@@ -34,9 +32,10 @@ Task<> FullReplacementReelSpinAnimator::Move(Spin spin) {
     GetCells().SetSymbolSprite(row, symbol);
     GetCells().SetCellOffset(row++, rows);
   }
-  if (setup->CylinderMoveInDelay > 0 && !IsStopping()) {
-    co_await engine::Delay(setup->CylinderMoveInDelay, Life());
-  }
+  co_await EachFrame([this, left = setup->CylinderMoveInDelay](float seconds) mutable {
+    left -= seconds;
+    return left <= 0 || IsStopping();
+  });
   EnterPhase(SpinPhase::PrototypeStart);
   co_await MoveIn(setup);
 }

@@ -15,9 +15,9 @@ ENGINE_OPERATION(RedBlackRiskSlotScreen, OnRed);
 ENGINE_OPERATION(RedBlackRiskSlotScreen, OnBlack);
 ENGINE_OPERATION(RedBlackRiskSlotScreen, OnClaim);
 
-engine::Task<> RedBlackRiskSlotScreen::OnSetupBeforeShow(
-    engine::Ref<IRedBlackRiskGameHandler> handler) {
-  m_RiskGameHandler = handler;
+engine::Task<> RedBlackRiskSlotScreen::OnSetupBeforeShow(RedBlackRiskScreenParams params) {
+  m_RiskGameHandler = params.Handler;
+  RefreshWin(params.Win, params.PossibleWin, false);
   return {};
 }
 
@@ -34,9 +34,11 @@ void RedBlackRiskGameView::Initialize(engine::Ref<IContext> context) {
   m_ScreenHolderLocator = context->Services().Get<IScreenHolderLocator>();
 }
 
-engine::Task<> RedBlackRiskGameView::Show(engine::Ref<IRedBlackRiskGameHandler> handler) {
+engine::Task<> RedBlackRiskGameView::Show(engine::Ref<IRedBlackRiskGameHandler> handler,
+                                          CurrencyValue win, CurrencyValue possibleWin) {
   const auto holder = m_ScreenHolderLocator->GetScreenHolder();
-  m_RiskGameScreen = co_await holder->Show(RedBlackRiskSlotScreen::ID, handler).WaitForShow();
+  const RedBlackRiskScreenParams params{handler, std::move(win), std::move(possibleWin)};
+  m_RiskGameScreen = co_await holder->Show(RedBlackRiskSlotScreen::ID, params).WaitForShow();
 }
 
 void RedBlackRiskGameView::RefreshWin(CurrencyValue win, CurrencyValue possibleWin, bool finished) {

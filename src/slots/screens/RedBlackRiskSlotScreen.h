@@ -9,9 +9,15 @@
 
 namespace velmora {
 
+struct RedBlackRiskScreenParams {
+  engine::Ref<IRedBlackRiskGameHandler> Handler;
+  CurrencyValue Win;
+  CurrencyValue PossibleWin;
+};
+
 // The gamble's screen: red, black, or take it. Closing it takes it too.
 class RedBlackRiskSlotScreen final
-    : public AnimatedScreenView<RedBlackRiskSlotScreen, engine::Ref<IRedBlackRiskGameHandler>> {
+    : public AnimatedScreenView<RedBlackRiskSlotScreen, RedBlackRiskScreenParams> {
   ENGINE_TYPE(RedBlackRiskSlotScreen)
  public:
   void RefreshWin(const CurrencyValue& win, const CurrencyValue& possibleWin, bool finished);
@@ -28,7 +34,7 @@ class RedBlackRiskSlotScreen final
   }
 
  private:
-  engine::Task<> OnSetupBeforeShow(engine::Ref<IRedBlackRiskGameHandler> handler) override;
+  engine::Task<> OnSetupBeforeShow(RedBlackRiskScreenParams params) override;
 
   engine::Ref<CurrencyWidget> m_Bet;
   engine::Ref<CurrencyWidget> m_PossibleWin;
@@ -45,7 +51,8 @@ class RedBlackRiskGameView final : public engine::Object,
   void Initialize(engine::Ref<IContext> context) override;
   void DeInitialize() override {}
 
-  engine::Task<> Show(engine::Ref<IRedBlackRiskGameHandler> handler) override;
+  engine::Task<> Show(engine::Ref<IRedBlackRiskGameHandler> handler, CurrencyValue win,
+                      CurrencyValue possibleWin) override;
   void RefreshWin(CurrencyValue win, CurrencyValue possibleWin, bool finished) override;
   void Close() override;
   engine::Task<> WaitForHide() override;

@@ -96,9 +96,11 @@ class TestPresentation final : public engine::Object,
 // The screen of the gamble, on which a test makes the picks.
 class TestRiskGameView final : public engine::Object, public IRedBlackRiskGameView {
  public:
-  engine::Task<> Show(engine::Ref<IRedBlackRiskGameHandler> newHandler) override {
+  engine::Task<> Show(engine::Ref<IRedBlackRiskGameHandler> newHandler, CurrencyValue newWin,
+                      CurrencyValue newPossibleWin) override {
     if (onShow) onShow();
     handler = newHandler;
+    RefreshWin(std::move(newWin), std::move(newPossibleWin), false);
     m_Hidden = {};
     return {};
   }

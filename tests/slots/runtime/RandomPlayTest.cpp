@@ -159,9 +159,20 @@ class RandomPlayer final : public engine::Object, public ISlotSpinPreProcessor {
                                                              engine::TimeSpan::FromMinutes(10));
       case 11:
         return Chance(0.02f) ? Restart() : void();
+      case 12:
+        return TakeGift();
       default:
         return m_Slot->Send(Input::SPIN);
     }
+  }
+
+  // Coins from elsewhere, at any time: they also keep the player in the game.
+  void TakeGift() {
+    const float failures = std::exchange(m_Failures, 0.0f);
+    const std::int64_t coins = m_Slot->Bets().CurrentBet().Value;
+    m_Game->Get<CurrencyInventoryService>().Add({m_Game->CoinID(), coins});
+    m_Expected += coins;
+    m_Failures = failures;
   }
 
   void Gamble() {

@@ -124,8 +124,11 @@ export function edgeBar(side, height = 116) {
   };
 }
 
-/** One reel: light in the middle, shaded towards its edges like a drum. */
-export function reel(light = '#ffffff', shade = '#6a38c8') {
+/**
+ * One reel: light in the middle, shaded towards its edges like a drum. Its ends may have a colour
+ * of their own, and a `line` may frame it.
+ */
+export function reel(light = '#ffffff', shade = '#6a38c8', ends = light, line = '') {
   const width = 160, height = 320, radius = 16;
   const shape = (style) => roundRect(0, 0, width, height, radius, style);
   return {
@@ -134,12 +137,17 @@ export function reel(light = '#ffffff', shade = '#6a38c8') {
     margins: kNoMargins,
     border: [56, 72, 56, 72],
     body: [
-      shape({fill: light}),
+      verticalGradient('light', 0, height, [ends, light, ends]),
+      shape({fill: 'url(#light)'}),
       shadeInside(
           shape, width, height, {colour: shade, opacity: 0.62, size: 16, softness: 14, id: 'side'}),
       shadeInside(
           (style) => roundRect(-40, 0, width + 80, height, radius, style), width, height,
           {colour: '#1c0a44', opacity: 0.55, size: 10, softness: 12, within: shape, id: 'end'}),
+      line &&
+          roundRect(
+              1.5, 1.5, width - 3, height - 3, radius - 1.5,
+              {fill: 'none', stroke: line, strokeWidth: 3, strokeOpacity: 0.55}),
     ].join(''),
   };
 }

@@ -77,7 +77,7 @@ class FullReplacementCylinderSpinAnimationSetup final : public SlotReelMovementS
   float SymbolsMoveOutDelay = 0;  // of all rows but the lowest
   MotionSetup MoveOutEase;
 
-  float CylinderMoveInDelay = 0;
+  float CylinderMoveInDelay = 0;  // at most: told to stop, a reel waits no longer
   float MoveInDuration = 0;
   float SymbolsMoveInDelay = 0;  // of all rows but the lowest
   MotionSetup MoveInEase;
