@@ -284,6 +284,23 @@ TEST_F(StartTest, MayBeginInTheFirstGame) {
   run.Do("wait 1\nkey Escape\nuntil GoldenOrchard");
 }
 
+// A level for each spin: the bar rises beside the reels, every fifth level has screens of its own.
+TEST_F(StartTest, ShowsLevelUpsAndLetsTheSlotGoOn) {
+  WriteRemotePatch("PlayerLevelSettings", "PlayerLevels---------A",
+                   R"({"LevelDefinition": {"Type": "Value", "CurrencyValue": 5000}})");
+  Run run;
+  run.Do(kArrive);
+  run.Do("tap GoldenOrchard\nuntil Spin\nwait 1");
+  const engine::Node& bar = *engine::Scenes().FindNode("Level");
+  for (const char* level : {"2", "3", "4"}) {
+    run.Do("tap Spin\nwait 1.5");
+    EXPECT_EQ(bar.FindChild("Star/Number")->Find<engine::Label>()->GetText(), level);
+    run.Do("wait 5\nuntil Spin");
+  }
+  run.Do("tap Spin\nuntil Claim");
+  run.Do("tap Claim\nuntil Collect\ntap Collect\nwait 1\nuntil Spin");
+}
+
 TEST_F(StartTest, LeavesRoomForABanner) {
   Run run;
   run.Do(kArrive);
