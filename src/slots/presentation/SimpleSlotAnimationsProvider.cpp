@@ -34,6 +34,8 @@ void SimpleSlotAnimationsProvider::Initialize(Ref<ISlotContext> context) {
   m_Presentation = Make<SlotPresentation>(context, m_AnimationProviderSetup);
   const auto* movement = m_Presentation->profile.ReelsMovementProfile.GetSettings();
   if (!movement) throw std::runtime_error("The slot's profile has no ReelsMovementProfile");
+  m_AnimationProviderSetup.SlotWidget->SetWidgetOnlySymbols(
+      m_AnimationProviderSetup.WidgetOnlySymbols);
   m_SpinManager = Make<SlotSpinAnimationManager>(*m_AnimationProviderSetup.SlotWidget, *movement);
   m_SpinManager->ContextChanged.Connect(*this, &SimpleSlotAnimationsProvider::OnReelPhaseChanged);
 

@@ -31,7 +31,7 @@ Task<> FullReplacementReelSpinAnimator::Move(Spin spin) {
 
   const float rows = float(GetCells().GetInnerCellCount());
   for (int row = 0; const std::int32_t symbol : GetCylinder().GetSymbols()) {
-    GetCells().SetSymbolSprite(row, symbol);
+    GetCells().SetSymbolSprite(row, symbol, GetSymbolData(row));
     GetCells().SetCellOffset(row++, rows);
   }
   if (setup->CylinderMoveInDelay > 0 && !IsStopping()) {
