@@ -142,6 +142,7 @@ void SimpleSlotAnimationsProvider::OnReelPhaseChanged(const CylinderSlotAnimatio
         reel, cell, m_Presentation->Spin().Result(), nullptr, false, reel.spinPhase)));
   }
   if (reel.spinPhase == SpinPhase::End) {
+    m_Order->ShowWaitingScatters(reel);
     for (const auto& module : GetModules()) {
       commands.push_back(module->OnCylinderSpinEnd(reel, symbols));
     }
