@@ -19,7 +19,7 @@ struct SymbolImage {
 
   std::shared_ptr<engine::Sprite> standard;
   std::shared_ptr<engine::Sprite> blurred;
-  engine::Vec2 size;  // as the widget has it
+  engine::Vec2 size;          // as the widget has it
   bool isWidgetOnly = false;  // shows as a widget instead
 };
 

@@ -43,8 +43,8 @@ void SymbolHighlight::Show(Look look) {
 }
 
 void SymbolHighlight::Pulse() {
-  m_Change = engine::TweenValue(
-      *this, 0, 1, {.duration = kPulseSeconds, .cycles = -1}, [this](float) {
+  m_Change =
+      engine::TweenValue(*this, 0, 1, {.duration = kPulseSeconds, .cycles = -1}, [this](float) {
         // By the clock, whenever each began.
         const double beat = std::sin(engine::kPi * engine::GameClock().Now() / kPulseSeconds);
         constexpr float kSoftStart = 0.3f;
