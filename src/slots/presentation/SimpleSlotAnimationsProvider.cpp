@@ -13,6 +13,7 @@
 #include "slots/reels/settings/SlotReelMovementProfileSettings.h"
 #include "slots/reels/SimpleSlotWidget.h"
 #include "slots/reels/SlotSpinAnimationManager.h"
+#include "slots/runtime/ISlotView.h"
 #include "slots/runtime/ISpinHandle.h"
 
 namespace velmora {
@@ -27,7 +28,12 @@ using engine::Make;
 using engine::Ref;
 using Command = std::shared_ptr<AnimationCommand>;
 
-ENGINE_DESCRIBE(SimpleSlotAnimationsProvider) { m_AnimationProviderSetup.DescribeTo(fields); }
+ENGINE_DESCRIBE(SimpleSlotAnimationsProvider) {
+  m_AnimationProviderSetup.DescribeTo(fields);
+  fields.Add("AutomaticAnimatorGathering", m_AutomaticAnimatorGathering);
+}
+ENGINE_OPERATION(SimpleSlotAnimationsProvider, ShowSlotScreenBars);
+ENGINE_OPERATION(SimpleSlotAnimationsProvider, HideSlotScreenBars);
 
 void SimpleSlotAnimationsProvider::Initialize(Ref<ISlotContext> context) {
   if (!m_AnimationProviderSetup.SlotWidget) throw std::runtime_error("SlotWidget: names no reels");
@@ -56,6 +62,7 @@ void SimpleSlotAnimationsProvider::Initialize(Ref<ISlotContext> context) {
     audio->PreLoadAudio(m_AnimationProviderSetup.SlotSoundSetup.GetAll());
   }
 
+  if (!m_AutomaticAnimatorGathering) return;
   for (auto* component : GetNode().FindAllInChildren<ISlotAnimatorComponent>()) {
     m_AnimatorComponents.push_back(component);
     if (auto* needsContext = dynamic_cast<IInitializeWithContext<ISlotContext>*>(component)) {
@@ -220,6 +227,11 @@ engine::Task<> SimpleSlotAnimationsProvider::PlayFeatureGameAnimation(
     SlotAnimationPhase phase, Ref<FeatureGameContext> feature) {
   const FeatureGameAnimationContext context(GetAnimationContext(phase), feature);
   return GetOptionalComponentCommand(context)->PlayAsync();
+}
+
+void SimpleSlotAnimationsProvider::FadeSlotScreenBarsAnimation(bool fadeIn) {
+  const auto view = m_Presentation->slotContext->Services().Get<ISlotView>();
+  if (view) Forget(view->FadePanels(fadeIn));
 }
 
 void SimpleSlotAnimationsProvider::OnResized() {

@@ -45,6 +45,11 @@ class SimpleSlotAnimationsProvider final : public engine::Component,
   Command GetWinPrepareAnimationCommand(const SlotAnimationContext& context, SlotWinType winType);
   SlotAnimationContext GetAnimationContext(SlotAnimationPhase phase) const;
 
+  // The bars around the reels go while an animation wants the whole screen, and come back.
+  void FadeSlotScreenBarsAnimation(bool fadeIn);
+  void ShowSlotScreenBars() { FadeSlotScreenBarsAnimation(true); }
+  void HideSlotScreenBars() { FadeSlotScreenBarsAnimation(false); }
+
  private:
   engine::Node& ProviderNode() const override { return GetNode(); }
   void OnResized() override;
@@ -58,6 +63,8 @@ class SimpleSlotAnimationsProvider final : public engine::Component,
   Command ResetSymbolsCommand() const;
 
   BasicSlotAnimationProviderSetup m_AnimationProviderSetup;
+
+  bool m_AutomaticAnimatorGathering = true;  // else no component below takes part
 
   int m_AnimationSpeed = 1;
   WinLinesAnimationType m_AnimationType = WinLinesAnimationType::InfiniteLooping;
