@@ -1,5 +1,6 @@
 #include "slots/presentation/SimpleSlotAnimationsProvider.h"
 
+#include "engine/data/EnumNames.h"
 #include "framework/animation/CallbackCommand.h"
 #include "framework/animation/DelayAnimationCommand.h"
 #include "framework/animation/ParallelAnimationCommand.h"
@@ -21,6 +22,7 @@ namespace velmora {
 namespace {
 
 constexpr float kQuietMusic = 14;  // decibels, before a high win's own music
+constexpr const char* kDebugGroup = "Shake";
 
 }  // namespace
 
@@ -67,6 +69,9 @@ void SimpleSlotAnimationsProvider::Initialize(Ref<ISlotContext> context) {
     m_AnimatorComponents.push_back(component);
     if (auto* needsContext = dynamic_cast<IInitializeWithContext<ISlotContext>*>(component)) {
       needsContext->Initialize(context);
+    }
+    if (auto* takesTime = dynamic_cast<IInitializeWithContextAsync<ISlotContext>*>(component)) {
+      Forget(takesTime->InitializeAsync(context));
     }
   }
 }
@@ -232,6 +237,19 @@ engine::Task<> SimpleSlotAnimationsProvider::PlayFeatureGameAnimation(
 void SimpleSlotAnimationsProvider::FadeSlotScreenBarsAnimation(bool fadeIn) {
   const auto view = m_Presentation->slotContext->Services().Get<ISlotView>();
   if (view) Forget(view->FadePanels(fadeIn));
+}
+
+void SimpleSlotAnimationsProvider::RegisterDebugCommands(IDebugService& debugService) {
+  for (const HighWinEffect& effect : m_Presentation->highWins.Effects) {
+    debugService.RegisterGenericKey(
+        kDebugGroup, std::string(engine::EnumName(effect.WinType)), [this, type = effect.WinType] {
+          Forget(m_HighWins->CreateHighWinEffectsCommand(type)->PlayAsync());
+        });
+  }
+}
+
+void SimpleSlotAnimationsProvider::UnregisterDebugCommands(IDebugService& debugService) {
+  debugService.RemoveGroup(kDebugGroup);
 }
 
 void SimpleSlotAnimationsProvider::OnResized() {

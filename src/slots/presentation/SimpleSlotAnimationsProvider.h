@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/core/IDebugService.h"
 #include "slots/presentation/highwin/SimpleSlotHighWinAnimationProvider.h"
 #include "slots/presentation/ISlotAnimationsProvider.h"
 #include "slots/presentation/ISlotModuleAnimationProvider.h"
@@ -19,7 +20,8 @@ class SlotSpinAnimationManager;
 // Those who make single kinds of animations are services of the scene, for feature games.
 class SimpleSlotAnimationsProvider final : public engine::Component,
                                            public ISlotAnimationsProvider,
-                                           public IInitializeWithContext<ISlotContext> {
+                                           public IInitializeWithContext<ISlotContext>,
+                                           public IDebugCommandsProvider {
   ENGINE_TYPE(SimpleSlotAnimationsProvider)
  public:
   // Throws std::runtime_error, naming what is missing, when the slot can't be shown.
@@ -49,6 +51,10 @@ class SimpleSlotAnimationsProvider final : public engine::Component,
   void FadeSlotScreenBarsAnimation(bool fadeIn);
   void ShowSlotScreenBars() { FadeSlotScreenBarsAnimation(true); }
   void HideSlotScreenBars() { FadeSlotScreenBarsAnimation(false); }
+
+  // To try out how hard each size of win shakes the machine.
+  void RegisterDebugCommands(IDebugService& debugService) override;
+  void UnregisterDebugCommands(IDebugService& debugService) override;
 
  private:
   engine::Node& ProviderNode() const override { return GetNode(); }
