@@ -22,6 +22,7 @@
 #include "framework/settings/SettingsManager.h"
 #include "framework/time/ServerTimeService.h"
 #include "framework/time/SimpleTimersService.h"
+#include "hub/MetaGameService.h"
 #include "platform/ICrashReporter.h"
 #include "platform/IDevice.h"
 #include "services/ads/IAdsService.h"
@@ -75,7 +76,8 @@ Services ConstructHubServices() {
       Make<RewardService>(),          Make<BoosterService>(),
       Make<LevelProgressService>(),   Make<PlayerBetsUnlockService>(),
       Make<GameUnlockingService>(),   Make<LevelUpRewardService>(),
-      Make<ScriptedWinService>(),     Make<CurrencyDebugService>(),
+      Make<ScriptedWinService>(),     Make<MetaGameService>(),
+      Make<CurrencyDebugService>(),
   };
 }
 

@@ -28,6 +28,7 @@ void SettingsManager::OnInitialize() {
   ConstructSettings<SceneSettingsCollection>("Scenes");
   ConstructSettings<SlotAssetDeliverySettingsCollection>("AssetDelivery");
   ConstructSettings<HubGameModuleSettingsCollection>("HubGames");
+  ConstructSettings<MetaGameModuleSettingsCollection>("MetaGames");
   ConstructSettings<VibrationProfileSettingsCollection>("VibrationPlatformProfiles");
   ConstructSettings<PrefsSettings>("PrefsSettings");
   ConstructSettings<BoostersSettings>("Boosters");

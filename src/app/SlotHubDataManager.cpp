@@ -9,6 +9,7 @@
 #include "slots/runtime/MiniGamesUserData.h"
 #include "slots/runtime/segmentation/SegmentationData.h"
 #include "slots/runtime/SlotUserData.h"
+#include "tutorials/TutorialUserData.h"
 
 namespace velmora {
 
@@ -21,6 +22,7 @@ void SlotHubDataManager::OnInitialize() {
   AddLoader(PlayerBetsModule::kModuleId, engine::Make<PlayerBetsDataLoader>());
   AddLoader(BoostersDataModule::kModuleId, engine::Make<BoostersDataLoader>());
   AddLoader(SegmentationData::kModuleId, engine::Make<SegmentationDataLoader>());
+  AddLoader("TutorialData", engine::Make<TutorialUserDataLoader>());
   AddLoader(MiniGamesUserData::kModuleId, engine::Make<MiniGamesUserDataLoader>());
 }
 

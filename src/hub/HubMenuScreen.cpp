@@ -1,70 +1,107 @@
 #include "hub/HubMenuScreen.h"
 
-#include <algorithm>
-
-#include "engine/canvas/Button.h"
 #include "engine/motion/NodeTweens.h"
-#include "engine/scene/Template.h"
-#include "engine/text/Format.h"
+#include "framework/services/Locator.h"
 #include "framework/settings/SettingsManager.h"
-#include "hub/HubGamesService.h"
+#include "hub/GameFailedScreen.h"
+#include "hub/thumbnails/MetaGameThumbnailWidget.h"
 #include "services/ChannelId.h"
-#include "services/screens/OptionsScreen.h"
 
 namespace velmora {
 
+using engine::Task;
+
 ENGINE_DESCRIBE(HubMenuScreen) {
   ScreenView::DescribeTo(fields);
-  fields.Add("View", m_View);
-  fields.Add("Strip", m_Strip);
-  fields.Add("FirstGame", m_FirstGame);
-  fields.Add("Games", m_Games);
-  fields.Add("LevelText", m_LevelText);
+  fields.Add("GameScroller", m_GameScroller);
+  fields.Add("TopBarWidget", m_TopBarWidget);
+  fields.Add("ComingSoonThumbnails", m_ComingSoonThumbnails);
 }
-ENGINE_OPERATION(HubMenuScreen, ShowOptions);
 
 void HubMenuScreen::Initialize(engine::Ref<IContext> context) {
-  m_GamesWidth = m_Strip->GetRect().width;
-  m_CommonUserData = context->UserData().Get<CommonUserData>();
-  m_LevelPattern = m_LevelText->GetText();
-  int place = 0;  // before the games that are yet to come
-  const auto games = context->Services().Get<HubGamesService>();
-  for (const auto& game : games->ActiveGames()) {
-    const auto thumbnail = engine::Template::FindByName(game->Settings().IconTemplate);
-    if (!thumbnail) continue;
-    const bool isFirst = m_FirstGame->GetChildren().empty();
-    engine::Node& tile = engine::Instantiate(*thumbnail, isFirst ? *m_FirstGame : *m_Games);
-    if (!isFirst) tile.SetIndex(place++);
-    tile.SetName(game->Settings().GetName());
-    tile.Find<engine::Button>()->clicked.Connect(
-        [games, game] { engine::Forget(games->RunGame(game)); });
-  }
+  m_HubGamesService = context->Services().Get<HubGamesService>();
+  m_MetaGameService = context->Services().Get<MetaGameService>();
+  m_GameUnlockingService = context->Services().Get<GameUnlockingService>();
+  m_SlotUnlockSettings = context->Settings().Get<SlotUnlockSettings>();
   Messages().Subscribe(ChannelId::ON_LOADING_SCENE_DEACTIVATE, *this, &HubMenuScreen::PlayEntrance);
 }
 
-void HubMenuScreen::OnShow(bool) {
-  m_LevelText->SetText(engine::FormatText(m_LevelPattern, m_CommonUserData->Level));
+Task<> HubMenuScreen::OnSetupBeforeShow() {
+  SetupSlots();
+  SetupMetaGames();
+  return {};
 }
 
-void HubMenuScreen::OnResized() {
-  // A narrow display is high: then the games are larger and there is more to scroll.
-  const engine::Rect view = m_View->GetRect();
-  const float scale = view.height / m_Strip->GetRect().height;
-  m_Strip->SetScale(scale);
-  m_Strip->SetWidth(std::max(m_GamesWidth, view.width / scale));
+void HubMenuScreen::SetupSlots() {
+  m_SlotGameThumbnailWidgets.clear();
+  for (const auto& game : m_HubGamesService->ActiveGames()) {
+    const auto thumbnail = engine::Template::FindByName(game->Settings().IconTemplate);
+    if (thumbnail) AddThumbnail(*thumbnail, game->Settings().GetName()).Setup(game, *this);
+  }
+  const auto& slots = m_SlotUnlockSettings->SlotUnlockDefinitions;
+  const int lastSlotLevel = slots.empty() ? 0 : slots.back().RequiredLevel;
+  size_t index = 0;
+  for (const auto& slot : m_SlotUnlockSettings->ComingSoonSlotUnlockDefinitions) {
+    const auto& thumbnail = m_ComingSoonThumbnails[index++ % m_ComingSoonThumbnails.size()];
+    AddThumbnail(*thumbnail, fmt::format("ComingSoon{}", index))
+        .SetupComingSoon(slot.RequiredLevel, lastSlotLevel);
+  }
+  std::vector<engine::Ref<engine::Node>> nodes;
+  for (const auto& thumbnail : m_SlotGameThumbnailWidgets) nodes.push_back(thumbnail->GetNode());
+  m_GameScroller->PlaceThumbnails(nodes);
+}
+
+void HubMenuScreen::SetupMetaGames() {
+  const auto widgets = GetNode().FindAllInChildren<MetaGameThumbnailWidget>();
+  for (const auto& [id, game] : m_MetaGameService->ActiveMetaGames()) {
+    const auto found = std::ranges::find(
+        widgets, id, [](const auto* widget) { return widget->MetaGameId.GetID(); });
+    if (found == widgets.end()) {
+      throw std::runtime_error(game->Settings().GetName() + " has no place in the lobby");
+    }
+    (*found)->Setup(game, *this);
+  }
+}
+
+SlotGameThumbnailWidget& HubMenuScreen::AddThumbnail(const engine::Template& thumbnail,
+                                                     std::string name) {
+  const auto* widget = thumbnail.GetOriginal().Find<SlotGameThumbnailWidget>();
+  if (!widget) throw std::runtime_error("The picture of " + name + " is no thumbnail");
+  auto& copy = GetWidgetProvider()->InstantiateWidget(*widget, m_GameScroller->GetNode());
+  copy.GetNode().SetName(std::move(name));
+  copy.Opened.Connect(*m_TopBarWidget, &TopBarWidget::ShowSlotUnlockedInfoPanel);
+  m_SlotGameThumbnailWidgets.push_back(copy);
+  return copy;
 }
 
 void HubMenuScreen::PlayEntrance() {
+  Messages().Unsubscribe(ChannelId::ON_LOADING_SCENE_DEACTIVATE, *this,
+                         &HubMenuScreen::PlayEntrance);
   float delay = 0.1f;
-  const auto popUp = [&](engine::Node& game) {
-    game.SetScale(0);
-    engine::TweenScale(game, 1, {0.35f, engine::Ease::OutBack, delay}).From(0.6f);
+  for (const auto& thumbnail : m_SlotGameThumbnailWidgets) {
+    thumbnail->GetNode().SetScale(0);
+    engine::TweenScale(thumbnail->GetNode(), 1, {0.35f, engine::Ease::OutBack, delay}).From(0.6f);
     delay += 0.04f;
-  };
-  popUp(*m_FirstGame);
-  for (const auto& game : m_Games->GetChildren()) popUp(*game);
+  }
 }
 
-void HubMenuScreen::ShowOptions() { GetScreenHolder()->Show(OptionsScreen::ID); }
+void HubMenuScreen::OnGameClicked(std::shared_ptr<IGameHandle> game) {
+  if (!m_GameUnlockingService->IsUnlocked(*game)) return;
+  if (game->IsReadyToLoad()) {
+    engine::Forget(PlayGame(std::move(game)));
+  } else {
+    engine::Forget(m_HubGamesService->DownloadGame(std::move(game)));
+  }
+}
+
+Task<> HubMenuScreen::PlayGame(std::shared_ptr<IGameHandle> game) {
+  const auto failure = co_await m_HubGamesService->RunGame(game);
+  if (failure) co_await OnGameFailed(game, *failure);
+}
+
+Task<> HubMenuScreen::OnGameFailed(std::shared_ptr<IGameHandle> game, std::string reason) {
+  const auto screen = co_await GetScreenHolder()->Show(GameFailedScreen::ID, reason).WaitForHide();
+  if (screen && screen->MustTryAgain()) co_await PlayGame(game);
+}
 
 }  // namespace velmora

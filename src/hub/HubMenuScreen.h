@@ -1,35 +1,47 @@
 #pragma once
 
-#include "engine/canvas/Label.h"
-#include "framework/app/Context.h"
 #include "framework/screens/ScreenView.h"
-#include "services/player/CommonUserData.h"
+#include "hub/HubGamesService.h"
+#include "hub/MetaGameService.h"
+#include "hub/thumbnails/HubGameScroller.h"
+#include "hub/thumbnails/SlotGameThumbnailWidget.h"
+#include "hub/TopBarWidget.h"
 
 namespace velmora {
 
-// The lobby's own screen: what the player has, and the games, the first of them large.
+// The lobby's own screen: what the player has, and the games.
 class HubMenuScreen final : public ScreenView<HubMenuScreen>,
-                            public IInitializeWithContext<IContext> {
+                            public IInitializeWithContext<IContext>,
+                            public IGameClickListener {
   ENGINE_TYPE(HubMenuScreen)
  public:
   void Initialize(engine::Ref<IContext> context) override;
   void DeInitialize() override {}
-  void ShowOptions();
+
+  // Plays the game; one that is not there yet is only downloaded.
+  void OnGameClicked(std::shared_ptr<IGameHandle> game) override;
+  // Tells why, and plays it if the player wants to try again.
+  engine::Task<> OnGameFailed(std::shared_ptr<IGameHandle> game, std::string reason);
 
  private:
-  void OnShow(bool isOnTop) override;
-  void OnResized() override;
-  // The thumbnails pop up one after another.
+  engine::Task<> OnSetupBeforeShow() override;
+  void SetupSlots();
+  void SetupMetaGames();
+  SlotGameThumbnailWidget& AddThumbnail(const engine::Template& thumbnail, std::string name);
+  // Once: the thumbnails pop up one after another.
   void PlayEntrance();
+  engine::Task<> PlayGame(std::shared_ptr<IGameHandle> game);
 
-  engine::Ref<engine::Node> m_View;
-  engine::Ref<engine::Node> m_Strip;
-  engine::Ref<engine::Node> m_FirstGame;
-  engine::Ref<engine::Node> m_Games;
-  engine::Ref<engine::Label> m_LevelText;
-  engine::Ref<CommonUserData> m_CommonUserData;
-  std::string m_LevelPattern;  // the text as the template has it, with the place of the level
-  float m_GamesWidth = 0;
+  engine::Ref<HubGameScroller> m_GameScroller;
+  engine::Ref<TopBarWidget> m_TopBarWidget;
+  // Of slots that are yet to come, in turn.
+  std::vector<std::shared_ptr<engine::Template>> m_ComingSoonThumbnails;
+
+  std::vector<engine::Ref<SlotGameThumbnailWidget>> m_SlotGameThumbnailWidgets;
+  engine::Ref<HubGamesService> m_HubGamesService;
+  engine::Ref<MetaGameService> m_MetaGameService;
+  engine::Ref<GameUnlockingService> m_GameUnlockingService;
+  engine::Ref<SlotUnlockSettings> m_SlotUnlockSettings;
 };
 
 }  // namespace velmora

@@ -59,13 +59,12 @@ Task<> MainScene::ShowHubScreen() {
 }
 
 Task<> MainScene::RunFirstGame() {
-  try {
-    co_await m_HubGamesService->RunGame(m_HubGamesService->ActiveGames().front());
-  } catch (const std::exception&) {
-    // It was logged.
-  }
+  const auto game = m_HubGamesService->ActiveGames().front();
+  const auto failure = co_await m_HubGamesService->RunGame(game);
   // One that could not be opened at all has not brought the player back here.
   if (!m_MainScreenHolder->GetTopOnStack()) co_await ShowHubScreen();
+  if (failure)
+    co_await m_MainScreenHolder->GetOnStack<HubMenuScreen>()->OnGameFailed(game, *failure);
 }
 
 Task<> MainScene::OnDeActivate() {

@@ -67,6 +67,36 @@ TEST_F(WholeGameTest, ArrivesInTheLobbyAndKeepsThePlayersData) {
   EXPECT_THAT(run.log, testing::HasSubstr("is running already"));
 }
 
+TEST_F(WholeGameTest, OnlyAnOpenSlotIsDownloadedAndPlayed) {
+  const fs::path pack = PlayerFolder() / "Platform/AssetPacks/CrownJewels";
+  Run run = Play("until CrownJewels\nwait 1\ntap CrownJewels\nwait 1\ntap Options");
+  ASSERT_EQ(run.status, 0) << run.log;
+  EXPECT_FALSE(fs::exists(pack));
+
+  engine::WriteFile(PlayerFolder() / "Platform/CloudFunctions.json",
+                    R"({"validateTester": {"isTester": true}})");
+  run = Play(R"(
+      until Options
+      wait 0.5
+      key Left Ctrl+Left Shift+X
+      until Groups.Level
+      tap Groups.Level
+      until Level.10
+      tap Level.10
+      tap GoldenOrchard
+      until Spin
+      wait 1
+      tap Exit
+      until CrownJewels
+      wait 1
+      tap CrownJewels
+      wait 3
+      tap CrownJewels
+      until Spin)");
+  ASSERT_EQ(run.status, 0) << run.log;
+  EXPECT_TRUE(fs::exists(pack));
+}
+
 TEST_F(WholeGameTest, ArrivesThoughALaunchPackFails) {
   const fs::path platform = PlayerFolder() / "Platform";
   engine::WriteFile(

@@ -69,7 +69,8 @@ class DebugServiceTest : public testing::Test {
     engine::LoadPicturesAndFonts();
     engine::PlayerPreferences().DeleteAll();
     const auto scene = engine::Template::FromJson(
-        R"({"Canvas": {}, "Children": [{"Anchor": "fill", "EmptyHolder": {}}]})", "scene");
+        R"({"Children": [{"Canvas": {}, "Children": [{"Anchor": "fill", "EmptyHolder": {}}]}]})",
+        "scene");
     engine::Scenes().Add("scene", *scene, engine::SceneMode::Single);
     const auto settings = Make<TestSettings>();
     m_Settings->SetGuid(engine::Guid::Random());

@@ -89,6 +89,9 @@ void SpriteStore::Load(const std::filesystem::path& index) {
     }
     Add(name, std::move(sprite));
   }
+  // Nobody uses the atlases of pictures that others have replaced.
+  textures.clear();
+  std::erase_if(m_NotUploaded, [](const auto& texture) { return texture.use_count() == 1; });
 }
 
 size_t SpriteStore::UploadNext() {

@@ -6,6 +6,7 @@
 
 #include "engine/data/Json.h"
 #include "engine/data/TypeRegistry.h"
+#include "engine/scene/Component.h"
 
 namespace engine {
 namespace {
@@ -79,11 +80,17 @@ void MergeIntoChild(Variant& node, std::string_view path, const Variant& value,
   throw std::runtime_error(fmt::format("{}: the template has no child \"{}\"", place, name));
 }
 
+// Children may be called like other classes.
+bool IsComponent(std::string_view name) {
+  const ClassType* found = FindClass(name);
+  return found && IsA(*found->type, typeid(Component));
+}
+
 Variant BuildOn(Variant base, const Map& own, const std::string& place) {
   for (const auto& [name, value] : own) {
     const size_t dot = name.find('.');
     if (name == "Template") continue;
-    if (dot != std::string::npos && !FindClass(name.substr(0, dot))) {
+    if (dot != std::string::npos && !IsComponent(name.substr(0, dot))) {
       MergeIntoChild(base, name, value, place);
     } else {
       MergeAt(base, name, value, place);

@@ -15,6 +15,8 @@ namespace engine {
 namespace {
 
 constexpr int kBlock = 1024;
+// In seconds. What would have sounded while the device slept is not made up for.
+constexpr float kLongestFrame = 1;
 
 void OnSoundWanted(void* mixer, Uint8* stream, int bytes) {
   static_cast<Mixer*>(mixer)->Render(reinterpret_cast<float*>(stream),
@@ -59,7 +61,7 @@ AudioOutput::~AudioOutput() {
 void AudioOutput::Update() {
   if (m_Device == 0) {
     std::array<float, 2 * kBlock> sound;
-    m_Owed += double(GameClock().RealDeltaTime()) * Mixer::kRate;
+    m_Owed += double(std::min(GameClock().RealDeltaTime(), kLongestFrame)) * Mixer::kRate;
     while (m_Owed >= 1) {
       const int frames = int(std::min<double>(m_Owed, kBlock));
       m_Mixer.Render(sound.data(), frames);

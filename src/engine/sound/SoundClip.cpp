@@ -36,6 +36,13 @@ Decoded Decode(const std::string& name) {
   if (const char* comment = sf_get_string(sound.get(), SF_STR_COMMENT)) {
     std::sscanf(comment, "tempo %lf", &result.tempo);
   }
+  const size_t count = size_t(result.info.frames) * result.info.channels;
+  if ((result.info.format & SF_FORMAT_SUBMASK) == SF_FORMAT_PCM_16) {
+    result.samples.resize(count);
+    result.samples.resize(sf_read_short(sound.get(), result.samples.data(), count));
+    return result;
+  }
+  result.samples.reserve(count);
   // Read as float, since decoded peaks may pass the 16-bit range.
   result.samples.reserve(size_t(result.info.frames) * result.info.channels);
   std::vector<float> block(size_t(4096) * result.info.channels);

@@ -8,6 +8,11 @@
 #include "slots/runtime/states/CleanupSlotState.h"
 
 namespace velmora {
+namespace {
+
+constexpr int kMostStatesAFrame = 8;
+
+}  // namespace
 
 SlotException::SlotException(const IState* state, const std::exception& error)
     : std::runtime_error(fmt::format("SLOT EXCEPTION: {} {}",
@@ -60,10 +65,17 @@ void SimpleSlot::Start() {
 }
 
 bool SimpleSlot::OnUpdate(float deltaTime) {
-  try {
-    m_StateMachine.OnUpdate(deltaTime);
-  } catch (const std::exception& error) {
-    LogSlotException({m_StateMachine.CurrentState().get(), error});
+  // States that have nothing to wait for take no time: after a lost spin the next one can start in
+  // the frame in which the reels come to rest.
+  bool hasChanged = true;
+  for (int i = 0; i < kMostStatesAFrame && hasChanged; ++i) {
+    const IState* const before = m_StateMachine.CurrentState().get();
+    try {
+      m_StateMachine.OnUpdate(std::exchange(deltaTime, 0.0f));
+    } catch (const std::exception& error) {
+      LogSlotException({m_StateMachine.CurrentState().get(), error});
+    }
+    hasChanged = m_StateMachine.CurrentState().get() != before;
   }
   return !dynamic_cast<const CleanupSlotState*>(m_StateMachine.CurrentState().get());
 }

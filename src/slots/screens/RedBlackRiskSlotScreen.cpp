@@ -34,10 +34,11 @@ ENGINE_OPERATION(RedBlackRiskSlotScreen, OnRed);
 ENGINE_OPERATION(RedBlackRiskSlotScreen, OnBlack);
 ENGINE_OPERATION(RedBlackRiskSlotScreen, OnClaim);
 
-Task<> RedBlackRiskSlotScreen::OnSetupBeforeShow(engine::Ref<IRedBlackRiskGameHandler> handler) {
-  m_RiskGameHandler = handler;
+Task<> RedBlackRiskSlotScreen::OnSetupBeforeShow(RedBlackRiskScreenParams params) {
+  m_RiskGameHandler = params.Handler;
   m_Pick.reset();
   ShowFace(std::nullopt);
+  RefreshWin(params.Win, params.PossibleWin, false);
   return {};
 }
 
@@ -110,9 +111,11 @@ void RedBlackRiskGameView::Initialize(engine::Ref<IContext> context) {
   m_ScreenHolderLocator = context->Services().Get<IScreenHolderLocator>();
 }
 
-Task<> RedBlackRiskGameView::Show(engine::Ref<IRedBlackRiskGameHandler> handler) {
+Task<> RedBlackRiskGameView::Show(engine::Ref<IRedBlackRiskGameHandler> handler,
+                                          CurrencyValue win, CurrencyValue possibleWin) {
   const auto holder = m_ScreenHolderLocator->GetScreenHolder();
-  m_RiskGameScreen = co_await holder->Show(RedBlackRiskSlotScreen::ID, handler).WaitForShow();
+  const RedBlackRiskScreenParams params{handler, std::move(win), std::move(possibleWin)};
+  m_RiskGameScreen = co_await holder->Show(RedBlackRiskSlotScreen::ID, params).WaitForShow();
 }
 
 void RedBlackRiskGameView::RefreshWin(CurrencyValue win, CurrencyValue possibleWin, bool finished) {

@@ -10,10 +10,16 @@
 
 namespace velmora {
 
+struct RedBlackRiskScreenParams {
+  engine::Ref<IRedBlackRiskGameHandler> Handler;
+  CurrencyValue Win;
+  CurrencyValue PossibleWin;
+};
+
 // The gamble's screen: red, black, or take it. Closing it takes it too. What was picked is decided
 // at once, then a card turns over and tells.
 class RedBlackRiskSlotScreen final
-    : public AnimatedScreenView<RedBlackRiskSlotScreen, engine::Ref<IRedBlackRiskGameHandler>> {
+    : public AnimatedScreenView<RedBlackRiskSlotScreen, RedBlackRiskScreenParams> {
   ENGINE_TYPE(RedBlackRiskSlotScreen)
  public:
   void RefreshWin(const CurrencyValue& win, const CurrencyValue& possibleWin, bool finished);
@@ -29,7 +35,7 @@ class RedBlackRiskSlotScreen final
   }
 
  private:
-  engine::Task<> OnSetupBeforeShow(engine::Ref<IRedBlackRiskGameHandler> handler) override;
+  engine::Task<> OnSetupBeforeShow(RedBlackRiskScreenParams params) override;
   void Pick(RiskType colour, void (IRedBlackRiskGameHandler::*tell)());
   engine::Task<> ShowRightPick(CurrencyValue win, CurrencyValue possibleWin, bool finished);
   engine::Task<> TurnCard(RiskType colour);
@@ -59,7 +65,8 @@ class RedBlackRiskGameView final : public engine::Object,
   void Initialize(engine::Ref<IContext> context) override;
   void DeInitialize() override {}
 
-  engine::Task<> Show(engine::Ref<IRedBlackRiskGameHandler> handler) override;
+  engine::Task<> Show(engine::Ref<IRedBlackRiskGameHandler> handler, CurrencyValue win,
+                      CurrencyValue possibleWin) override;
   void RefreshWin(CurrencyValue win, CurrencyValue possibleWin, bool finished) override;
   void Close() override { Forget(CloseAsync()); }
   engine::Task<> WaitForHide() override;

@@ -74,6 +74,7 @@ class TestPresentation final : public engine::Object,
   void RemoveExitBlocker(const void* blocker) override { exitBlockers.erase(blocker); }
   engine::Signal<bool>& OnExitBlockerChanged() override { return exitBlockerChanged; }
   bool IsVisible() const override { return isVisible; }
+  engine::Task<> FadePanels(bool) override { return {}; }
   engine::Task<engine::Ref<ScreenWidget>> InstantiateComponent(std::string, SlotScreenPlacement,
                                                                bool) override {
     co_return nullptr;
@@ -96,9 +97,11 @@ class TestPresentation final : public engine::Object,
 // The screen of the gamble, on which a test makes the picks.
 class TestRiskGameView final : public engine::Object, public IRedBlackRiskGameView {
  public:
-  engine::Task<> Show(engine::Ref<IRedBlackRiskGameHandler> newHandler) override {
+  engine::Task<> Show(engine::Ref<IRedBlackRiskGameHandler> newHandler, CurrencyValue newWin,
+                      CurrencyValue newPossibleWin) override {
     if (onShow) onShow();
     handler = newHandler;
+    RefreshWin(std::move(newWin), std::move(newPossibleWin), false);
     m_Hidden = {};
     return {};
   }

@@ -5,9 +5,13 @@ import {castShadow, goldLine, kGold, kWhite, shadeInside} from './style.js';
 const kNoMargins = [0, 0, 0, 0];
 const sides = (size) => [size, size, size, size];
 
-/** A violet panel in a gold frame: popups, side boxes, the frame around the reels. */
-export function panel(top = '#3f1d88', bottom = '#231050', radius = 44, thickness = 9) {
-  const width = 256, height = 288;
+/**
+ * A violet panel in a gold frame: popups, side boxes, the frame around the reels. What is shown much
+ * lower than it was made gets blurred sides.
+ */
+export function panel(
+    top = '#3f1d88', bottom = '#231050', radius = 44, thickness = 9, height = 288) {
+  const width = 256;
   const edge = thickness / 2 + 4;
   const inner = (by) =>
       [edge + by, edge + by, width - 2 * (edge + by), height - 2 * (edge + by), radius - edge - by];
@@ -20,7 +24,7 @@ export function panel(top = '#3f1d88', bottom = '#231050', radius = 44, thicknes
     body: [
       castShadow(
           roundRect(4, 16, width - 8, height - 8, radius, {fillOpacity: 0.7}), width, height, 11),
-      verticalGradient('fill', 64, height - 64, [top, bottom]),
+      verticalGradient('fill', height * 0.22, height * 0.78, [top, bottom]),
       shape({fill: 'url(#fill)'}),
       shadeInside(shape, width, height, {colour: '#12052e', opacity: 0.75, size: 8, softness: 10}),
       roundRect(

@@ -35,7 +35,8 @@ class IRedBlackRiskGameView {
  public:
   virtual ~IRedBlackRiskGameView() = default;
   // Ends when it is there.
-  virtual engine::Task<> Show(engine::Ref<IRedBlackRiskGameHandler> handler) = 0;
+  virtual engine::Task<> Show(engine::Ref<IRedBlackRiskGameHandler> handler, CurrencyValue win,
+                              CurrencyValue possibleWin) = 0;
   // When finished, only the claim is left.
   virtual void RefreshWin(CurrencyValue win, CurrencyValue possibleWin, bool finished) = 0;
   virtual void Close() = 0;

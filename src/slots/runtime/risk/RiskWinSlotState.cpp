@@ -29,9 +29,8 @@ void RiskWinSlotState::Exit() {
 }
 
 engine::Task<> RiskWinSlotState::Play() {
-  co_await WhileCurrent(m_View->Show(*this));
+  co_await WhileCurrent(m_View->Show(*this, m_Bet, m_Bet * m_RiskGameContext.NextMultiplier));
   m_IsOpen = true;
-  RefreshWin();
   co_await WhileCurrent(m_View->WaitForHide());
   m_IsOpen = false;
   if (m_Lose) co_return;

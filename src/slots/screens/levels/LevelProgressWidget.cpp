@@ -40,6 +40,10 @@ void LevelProgressWidget::OnShow(bool) {
 void LevelProgressWidget::OnHide(bool, bool) {
   StopListening();
   m_AnimationSequence.Complete();
+  // They would stop where they are.
+  for (const auto& tweens : {m_OnExpIncreaseTweens, m_OnLevelUpTweens}) {
+    if (tweens) tweens->Complete();
+  }
 }
 
 void LevelProgressWidget::StopListening() {

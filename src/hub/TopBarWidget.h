@@ -1,0 +1,20 @@
+#pragma once
+
+#include "services/screens/NotificationPanelController.h"
+#include "slots/screens/levels/LevelInfoPanels.h"
+
+namespace velmora {
+
+// The lobby's top bar. It leads to the options and tells when a slot has opened.
+class TopBarWidget final : public ScreenWidget {
+  ENGINE_TYPE(TopBarWidget)
+ public:
+  void ShowOptions();
+  void ShowSlotUnlockedInfoPanel(const std::string& slotName);
+
+ private:
+  engine::Ref<NotificationPanelController> m_NotificationPanelController;
+  engine::Ref<SlotUnlockedInfoPanel> m_SlotUnlockedInfoPanel;
+};
+
+}  // namespace velmora

@@ -1,0 +1,300 @@
+#include "app/GameAtRandom.h"
+
+#include <gtest/gtest.h>
+
+#include "app/ScreenSettings.h"
+#include "economy/CurrencyWidget.h"
+#include "engine/canvas/Button.h"
+#include "engine/canvas/Display.h"
+#include "engine/canvas/PointerRouter.h"
+#include "engine/data/Json.h"
+#include "engine/program/StepScript.h"
+#include "engine/scene/SceneManager.h"
+#include "engine/task/ThreadPool.h"
+#include "engine/task/Waits.h"
+#include "engine/time/FrameLoop.h"
+#include "framework/services/Locator.h"
+#include "framework/settings/SettingsManager.h"
+#include "hub/MainScene.h"
+#include "slots/outcome/brain/BrainService.h"
+#include "slots/presentation/SimpleSlotAnimationsProvider.h"
+#include "slots/runtime/risk/RiskWinSlotState.h"
+#include "slots/runtime/SlotChannels.h"
+#include "slots/runtime/states/IdleSlotState.h"
+#include "slots/screens/RedBlackRiskSlotScreen.h"
+
+namespace velmora {
+
+using engine::Ref;
+using engine::WindowEvent;
+
+namespace {
+
+class FailingCommand final : public AnimationCommand {
+  engine::Task<> PlayInternal() override {
+    co_await engine::Delay(0.1);
+    throw std::runtime_error("a picture is missing");
+  }
+};
+
+// Takes part in every animation of a slot, and fails now and then.
+class FailingAnimator final : public engine::Component, public ISlotAnimatorComponent {
+ public:
+  explicit FailingAnimator(GameAtRandom& game) : m_Game(game) {}
+  bool ShouldPlay(const SlotAnimationContext&) const override { return m_Game->Fails(); }
+  std::shared_ptr<AnimationCommand> GetAnimationTask(const SlotAnimationContext& context) override {
+    if (context.speedMultiplier % 2 == 0) throw std::runtime_error("an animation fails");
+    return engine::Make<FailingCommand>();
+  }
+
+ private:
+  Ref<GameAtRandom> m_Game;
+};
+
+engine::Vec2 CenterOf(const engine::Node& node) {
+  const engine::Rect rect = node.GetRect();
+  return node.ToWorld({rect.x + rect.width / 2, rect.y + rect.height / 2}).XY();
+}
+
+// How gladly the player taps it.
+float WeightOf(const std::string& name) {
+  static const std::map<std::string, float> weights = {
+      {"Spin", 60},   {"GoldenOrchard", 10}, {"CrownJewels", 10}, {"Risk", 8},
+      {"Red", 5},     {"Black", 5},          {"Options", 0.3f},   {"Exit", 0.2f},
+      {"Back", 0.2f}, {"Privacy", 0},  // opens a browser
+  };
+  const auto found = weights.find(name);
+  return found == weights.end() ? 1 : found->second;
+}
+
+}  // namespace
+
+GameAtRandom::GameAtRandom(int seed, float failures) : m_Random(seed), m_Failures(failures) {
+  BrainService::Reset(seed);
+  engine::Scenes().loaded.Connect(*this, &GameAtRandom::OnSceneLoaded);
+  Messages().Subscribe(SlotChannelChannelId::LifeCycle::ON_SLOT_ACTIVATE, *this,
+                       &GameAtRandom::OnSlotActivate);
+  Messages().Subscribe(LevelMessagesChannelId::LEVEL_UP, *this, &GameAtRandom::OnLevelUp);
+}
+
+GameAtRandom::~GameAtRandom() { End(); }
+
+void GameAtRandom::Start() {
+  m_Program = std::make_unique<engine::Program>(engine::Program::Options{
+      .window = {.width = 480, .height = 270, .offscreen = true}, .isScripted = true});
+  engine::Scenes().Load("first");
+  engine::StepScript(*m_Program, "drag 240 135 240 135\nuntil GoldenOrchard").Run();
+  ILocator& services = engine::Scenes().FindComponent<MainScene>()->GetSceneContext()->Services();
+  m_Coins = services.Get<CurrencyInventoryService>();
+  m_Levels = services.Get<LevelUpRewardService>();
+}
+
+void GameAtRandom::End() {
+  if (!m_Program) return;
+  m_Program = nullptr;
+  BaseSettingsManager::Unload();
+  // With the pictures of the program that has ended.
+  const engine::Task<> unloading = engine::Scenes().UnloadUnusedAssets();
+  while (!unloading.IsFinished()) engine::Frames().Step(0);
+}
+
+void GameAtRandom::Play(int spins) {
+  const float failures = std::exchange(m_Failures, 0.0f);
+  const auto countObjects = [&] {
+    EnterSlot("GoldenOrchard");
+    const auto objects = engine::LivingObjects();
+    LeaveSlot();
+    return objects;
+  };
+  Start();
+  // Both slots are open to this player.
+  Ref<LevelProgressService> levels = engine::Scenes()
+                                         .FindComponent<MainScene>()
+                                         ->GetSceneContext()
+                                         ->Services()
+                                         .Get<LevelProgressService>();
+  levels->SetLevel(6);
+  m_Expected = m_Coins->GetValue(BaseSettingsManager::Get<CurrencySettingsCollection>()->CoinID);
+  countObjects();  // what stays from a first visit
+  const auto before = countObjects();
+  m_Failures = failures;
+  while (m_Spins < spins && !testing::Test::HasFailure()) {
+    Frame();
+    if (Chance(0.2f)) Tap();
+  }
+  m_Failures = 0;
+  if (testing::Test::HasFailure()) return;
+  LeaveSlot();
+  for (const auto& [name, count] : countObjects()) {
+    const auto found = before.find(name);
+    const int expected = found == before.end() ? 0 : found->second;
+    EXPECT_NEAR(count, expected, 20 + expected / 20) << name;  // symbols differ
+  }
+}
+
+void GameAtRandom::EnterSlot(const char* name) {
+  engine::StepScript(*m_Program, fmt::format("until {0}\ntap {0}\nuntil Spin\nwait 1", name)).Run();
+}
+
+void GameAtRandom::LeaveSlot() {
+  for (int i = 0; i < 100 && m_Slot; ++i) {
+    PressKey("Escape");
+    for (int frame = 0; frame < 30; ++frame) Frame();
+  }
+  EXPECT_FALSE(m_Slot) << "the slot can't be left";
+}
+
+void GameAtRandom::Frame() {
+  engine::FinishPoolWork();
+  const double seconds = Chance(0.001f) ? 600 : m_Pace;
+  if (Chance(0.0001f) || !m_Program->Step(seconds)) {
+    Check();
+    FollowGamble(nullptr);
+    End();
+    Start();
+  }
+  Check();
+}
+
+void GameAtRandom::Tap() {
+  constexpr double kPaces[] = {1.0 / 60, 1.0 / 20, 1.0 / 5, 1.0 / 3};
+  if (Chance(0.1f)) m_Pace = kPaces[m_Random.Range(0, 4)];
+  ++m_TapsSinceRest;
+  if (Chance(0.01f)) return PressKey("Escape");
+  std::vector<std::pair<float, engine::Vec2>> places;
+  std::vector<std::string> names;
+  float sum = 0;
+  for (const auto& scene : engine::Scenes().GetScenes()) {
+    for (const auto* button :
+         scene->GetRoot().FindAllInChildren<engine::Button>(engine::Search::ActiveOnly)) {
+      const engine::Vec2 place = CenterOf(button->GetNode());
+      if (engine::GamePointers().FindClickable(place) != &button->GetNode()) continue;
+      places.emplace_back(sum += WeightOf(button->GetNode().GetName()), place);
+      names.push_back(button->GetNode().GetName());
+    }
+  }
+  const float chosen = m_Random.Value() * sum;
+  const auto place =
+      std::ranges::upper_bound(places, chosen, {}, &std::pair<float, engine::Vec2>::first);
+  if (place == places.end()) return;
+  m_LastTaps.push_back(names[place - places.begin()]);
+  Press(place->second, Chance(0.03f) ? 1 : 0);
+}
+
+void GameAtRandom::Press(engine::Vec2 place, double seconds) {
+  engine::GameInput().Feed({.type = WindowEvent::Type::PointerDown, .position = place});
+  do {
+    Frame();
+    seconds -= m_Pace;
+  } while (seconds > 0);
+  engine::GameInput().Feed({.type = WindowEvent::Type::PointerUp, .position = place});
+  Frame();
+}
+
+void GameAtRandom::PressKey(const char* key) {
+  m_LastTaps.push_back(key);
+  engine::GameInput().Feed({.type = WindowEvent::Type::KeyDown, .text = key});
+  Frame();
+  engine::GameInput().Feed({.type = WindowEvent::Type::KeyUp, .text = key});
+}
+
+void GameAtRandom::OnSceneLoaded(engine::Scene& scene) {
+  if (auto* provider = scene.GetRoot().FindInChildren<SimpleSlotAnimationsProvider>()) {
+    provider->GetNode().AddComponent<FailingAnimator>(*this);
+    SpoilScreens();
+  }
+}
+
+void GameAtRandom::SpoilScreens() {
+  static const std::map<std::string, std::string> popups = {
+      {"BigLevelUpScreen", "levels/big"},     {"MegaLevelUpScreen", "levels/mega"},
+      {"OptionsScreen", "screens/options"},   {"RedBlackRiskSlotScreen", "slot/gamble"},
+      {"RewardClaimScreen", "rewards/claim"}, {"SlotPayTableScreen", "paytable/screen"},
+  };
+  std::map<std::string, std::string> screens = popups;
+  for (auto& [screen, file] : screens) {
+    if (m_Failures > 0 && Chance(0.5f)) file = "nowhere";
+  }
+  engine::PopulateFromJson(*BaseSettingsManager::Get<ScreenSettings>(),
+                           fmt::format("{{\"Screens\": {}}}", engine::ToJson(screens)), "spoilt");
+}
+
+void GameAtRandom::OnSlotActivate(Ref<SimpleSlotContext> context) {
+  m_Context = context;
+  m_Slot = context->Services().Get<SimpleSlot>();
+  m_Slot->RegisterPreProcessor(*this);
+  m_Slot->RegisterSpinListener(*this);
+  m_Bonus = WinMultiplier::ZERO;
+}
+
+void GameAtRandom::PreProcessSpin() {
+  if (Fails()) throw std::runtime_error("the spin fails");
+}
+
+void GameAtRandom::OnSpin(const ISlotRuntimeData& slot, std::int64_t) {
+  ++m_Spins;
+  const ISpinData& spin = *slot.CurrentSpin();
+  const auto boosters = m_Context->Services().Get<BoosterService>();
+  if (boosters->IsBoosterActive(BoosterType::Coins)) {
+    m_Bonus = boosters->GetBoosterMultiplier(BoosterType::Coins);
+  }
+  m_Expected += spin.Win().Value + (spin.Win() * m_Bonus).Value - spin.Bet().Value;
+  if (spin.IsWin()) m_Bonus = WinMultiplier::ZERO;
+}
+
+// The level reached pays if it is a standard one, and the lowest special one on the way.
+void GameAtRandom::OnLevelUp(LevelUpEventHandler levels) {
+  const auto service = m_Context->Services().Get<LevelProgressService>();
+  const auto isStandard = [&](int level) {
+    return service->GetLevelUpType(level) == LevelUpType::Standard;
+  };
+  int special = levels.PreviousLevel + 1;
+  while (special <= levels.CurrentLevel && isStandard(special)) ++special;
+  if (special <= levels.CurrentLevel) m_Expected += m_Levels->GetCoinReward(special).Value;
+  if (isStandard(levels.CurrentLevel)) {
+    m_Expected += m_Levels->GetCoinReward(levels.CurrentLevel).Value;
+  }
+}
+
+void GameAtRandom::Check() {
+  const IState* state = m_Slot ? m_Slot->StateMachine().CurrentState().get() : nullptr;
+  FollowGamble(state);
+  const auto* idle = dynamic_cast<const IdleSlotState*>(state);
+  if (m_Slot && (!idle || idle->Spin())) {
+    ASSERT_LT(m_TapsSinceRest, 500) << "the slot doesn't come back to idle\n" << Describe();
+    return;
+  }
+  m_TapsSinceRest = 0;
+  const SettingsID<CurrencySettings> coins =
+      BaseSettingsManager::Get<CurrencySettingsCollection>()->CoinID;
+  ASSERT_EQ(m_Coins->GetValue(coins), m_Expected) << Describe();
+  m_LastTaps.clear();
+  if (m_Expected < 100'000) {
+    m_Expected += 1'000'000;
+    m_Coins->Add({coins, 1'000'000});
+  }
+}
+
+void GameAtRandom::FollowGamble(const IState* state) {
+  const auto* gamble = dynamic_cast<const RiskWinSlotState*>(state);
+  if (gamble && !m_Gamble) m_Stake = m_Shown = m_Context->CurrentSpin()->Win().Value;
+  if (!gamble && m_Gamble) m_Expected += m_Gamble->Lose() ? -m_Stake : m_Shown - m_Stake;
+  m_Gamble = gamble;
+  if (!gamble) return;
+  const auto* screen = engine::Scenes().FindComponent<RedBlackRiskSlotScreen>();
+  if (screen) {
+    const auto* shown = screen->GetNode().FindChild("Panel/Bet/Amount")->Find<CurrencyWidget>();
+    m_Shown = shown->CurrentAmount().Value;
+  }
+}
+
+std::string GameAtRandom::Describe() const {
+  const auto* state = m_Slot ? m_Slot->StateMachine().CurrentState().get() : nullptr;
+  const auto* spin = m_Context ? m_Context->CurrentSpin() : nullptr;
+  return fmt::format("in {} after {} spins; bet {}, won {}; taps: {}",
+                     state ? engine::ClassName(*state) : "the lobby", m_Spins,
+                     spin ? spin->Bet().Value : 0, spin ? spin->Win().Value : 0,
+                     fmt::join(m_LastTaps, " "));
+}
+
+}  // namespace velmora

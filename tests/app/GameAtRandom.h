@@ -1,0 +1,72 @@
+#pragma once
+
+#include "engine/program/Program.h"
+#include "framework/random/SeedRandom.h"
+#include "slots/runtime/levels/LevelUpRewardService.h"
+#include "slots/runtime/SimpleSlot.h"
+
+namespace engine {
+class Node;
+}
+
+namespace velmora {
+
+class RiskWinSlotState;
+
+// Plays the whole game by random taps and keeps accounts of its own: whenever a slot is idle and in
+// the lobby, the balance must be what the spins' results, the booster, levels and gambles make it.
+class GameAtRandom final : public engine::Object,
+                           public ISlotSpinListeners,
+                           public ISlotSpinPreProcessor {
+ public:
+  // `failures` is how often a popup, an animation or a spin fails, 0 to 1.
+  GameAtRandom(int seed, float failures);
+  ~GameAtRandom() override;
+
+  void Play(int spins);
+
+  bool Fails() { return Chance(m_Failures); }
+  void OnSpin(const ISlotRuntimeData& slot, std::int64_t maxUnlockedBet) override;
+  void PreProcessSpin() override;
+
+ private:
+  bool Chance(float chance) { return m_Random.Value() < chance; }
+
+  void Start();
+  void End();
+  void EnterSlot(const char* name);
+  void LeaveSlot();
+  void Frame();
+  void Tap();
+  void Press(engine::Vec2 place, double seconds);
+  void PressKey(const char* key);
+
+  void OnSceneLoaded(engine::Scene& scene);
+  void OnSlotActivate(engine::Ref<SimpleSlotContext> context);
+  void OnLevelUp(LevelUpEventHandler levels);
+  void SpoilScreens();
+
+  void Check();
+  void FollowGamble(const IState* state);
+  std::string Describe() const;
+
+  SeedRandom m_Random;
+  float m_Failures;
+  std::unique_ptr<engine::Program> m_Program;
+  engine::Ref<CurrencyInventoryService> m_Coins;
+  engine::Ref<LevelUpRewardService> m_Levels;
+  engine::Ref<SimpleSlot> m_Slot;
+  engine::Ref<SimpleSlotContext> m_Context;
+  double m_Pace = 1.0 / 60;  // seconds a frame
+  int m_Spins = 0;
+  int m_TapsSinceRest = 0;
+  std::vector<std::string> m_LastTaps;
+
+  std::int64_t m_Expected = 0;
+  WinMultiplier m_Bonus;  // of the booster, kept until a win takes it
+  const RiskWinSlotState* m_Gamble = nullptr;
+  std::int64_t m_Stake = 0;
+  std::int64_t m_Shown = 0;  // what the stake has become
+};
+
+}  // namespace velmora

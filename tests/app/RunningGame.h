@@ -1,0 +1,70 @@
+#pragma once
+
+#include "engine/program/Program.h"
+#include "engine/program/StepScript.h"
+#include "engine/scene/SceneManager.h"
+#include "engine/task/ThreadPool.h"
+#include "framework/services/Locator.h"
+#include "framework/settings/SettingsManager.h"
+#include "slots/outcome/scripted/ScriptedWinSettings.h"
+#include "slots/reels/SimpleSlotWidget.h"
+#include "slots/runtime/SimpleSlot.h"
+#include "slots/screens/SimpleSlotScene.h"
+
+namespace velmora {
+
+// The whole game within a test or a benchmark, from the lobby on. It draws only what it is asked
+// to.
+class RunningGame {
+ public:
+  explicit RunningGame(int width = 480, int height = 270)
+      : program(
+            {.window = {.width = width, .height = height, .offscreen = true}, .isScripted = true}) {
+    engine::Scenes().Load("first");
+    Do("drag 240 135 240 135\nuntil GoldenOrchard");  // the tap hurries the logo
+  }
+
+  void Do(std::string_view steps) { engine::StepScript(program, steps).Run(); }
+  void EnterSlot(std::string_view name) {
+    Do(fmt::format("until {0}\ntap {0}\nuntil Spin\nwait 2", name));
+  }
+  // False once the program has ended.
+  bool Frame(double seconds = 1.0 / 60) {
+    engine::FinishPoolWork();  // in real time a file takes a frame or two
+    return program.Step(seconds);
+  }
+
+  // Of the slot that the player is in.
+  template <typename T>
+  engine::Ref<T> Get() {
+    const auto* scene = engine::Scenes().FindComponent<SimpleSlotScene>();
+    return scene->GetSceneContext()->Services().Get<T>();
+  }
+  // All spins of this visit.
+  void SetWins(WinMultiplier win) {
+    m_Wins->slot = Get<SimpleSlot>();
+    m_Wins->win.multiplier = win;
+    m_Wins->slot->RegisterPreProcessor(*m_Wins);
+  }
+  template <typename State>
+  bool IsIn() {
+    const IState* state = Get<SimpleSlot>()->StateMachine().CurrentState().get();
+    return dynamic_cast<const State*>(state) != nullptr;
+  }
+
+ private:
+  struct Wins final : engine::Object, ISlotSpinPreProcessor {
+    void PreProcessSpin() override { slot->Activate(win); }
+    engine::Ref<SimpleSlot> slot;
+    WinTypeMultiplier win;
+  };
+  std::shared_ptr<Wins> m_Wins = engine::Make<Wins>();
+
+ public:
+  struct Settings {
+    ~Settings() { BaseSettingsManager::Unload(); }
+  } settings;  // outlive the program
+  engine::Program program;
+};
+
+}  // namespace velmora

@@ -1,0 +1,70 @@
+#include <gmock/gmock.h>
+
+#include "app/RunningGame.h"
+#include "engine/data/Files.h"
+#include "engine/input/Input.h"
+#include "hub/MainScene.h"
+#include "slots/runtime/levels/LevelProgressService.h"
+#include "slots/runtime/states/IdleSlotState.h"
+
+namespace velmora {
+namespace {
+
+// The time from a tap to what it does, in the real slots.
+class SpinFeelTest : public testing::TestWithParam<const char*> {
+ protected:
+  void SetUp() override {
+    if (!exists(engine::GameFolder() / "build/content")) {
+      GTEST_SKIP() << "tools/content has made no pictures yet";
+    }
+  }
+
+  static void TapSpin(RunningGame& game) {
+    using Type = engine::WindowEvent::Type;
+    const engine::Node& button = *engine::Scenes().FindNode("Spin");
+    const engine::Vec2 place = button.ToWorld(button.GetRect().Center()).XY();
+    engine::GameInput().Feed({.type = Type::PointerDown, .position = place});
+    game.Frame();
+    engine::GameInput().Feed({.type = Type::PointerUp, .position = place});
+  }
+  static bool IsAnythingMoving(RunningGame& game) {
+    for (const auto& reel : game.Get<SimpleSlotWidget>()->GetReels()) {
+      const CylinderCellsController& cells = reel->GetCells();
+      if (cells.GetOffset() != 0) return true;
+      for (int row = 0; row < cells.GetInnerCellCount(); ++row) {
+        if (cells.GetCellOffset(row) != 0 || !cells.GetSymbolWidget(row)) return true;
+      }
+    }
+    return false;
+  }
+};
+
+TEST_P(SpinFeelTest, WaitsForNothing) {
+  RunningGame game;
+  engine::Scenes()
+      .FindComponent<MainScene>()
+      ->GetSceneContext()
+      ->Services()
+      .Get<LevelProgressService>()
+      ->SetLevel(10);
+  game.EnterSlot(GetParam());
+  game.SetWins(WinMultiplier::ZERO);
+  for (int speed = 1; speed <= 3; ++speed) {
+    SCOPED_TRACE(fmt::format("speed {}", speed));
+    for (int spin = 0; spin < 3; ++spin) {
+      TapSpin(game);
+      int frames = 0;
+      do game.Frame();
+      while (++frames < 30 && !IsAnythingMoving(game));
+      EXPECT_LE(frames, 3) << "from the tap to moving reels";
+      for (frames = 0; frames < 600 && IsAnythingMoving(game); ++frames) game.Frame();
+      EXPECT_TRUE(game.IsIn<IdleSlotState>()) << "the next spin can't start on the frame of rest";
+    }
+    game.Do("wait 0.5\ntap Speed");
+  }
+}
+
+INSTANTIATE_TEST_SUITE_P(Slots, SpinFeelTest, testing::Values("GoldenOrchard", "CrownJewels"));
+
+}  // namespace
+}  // namespace velmora
