@@ -26,7 +26,11 @@ class RunningGame {
 
   void Do(std::string_view steps) { engine::StepScript(program, steps).Run(); }
   void EnterSlot(std::string_view name) {
-    Do(fmt::format("until {0}\ntap {0}\nuntil Spin\nwait 2", name));
+    Do(fmt::format("until {0}\ntap {0}\nwait 2", name));
+    // The first tap only downloads what is not on the device yet.
+    const bool hasOpened = engine::Scenes().FindComponent<SimpleSlotScene>();
+    if (!hasOpened) Do(fmt::format("tap {}", name));
+    Do("until Spin\nwait 2");
   }
   // False once the program has ended.
   bool Frame(double seconds = 1.0 / 60) {
