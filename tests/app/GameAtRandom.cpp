@@ -106,6 +106,7 @@ void GameAtRandom::Play(int spins) {
   if (testing::Test::HasFailure()) return;
   LeaveSlot();
   for (const auto& [name, count] : countObjects()) {
+    if (name == "SoundClip") continue;  // the settings keep those that were heard
     const auto found = before.find(name);
     const int expected = found == before.end() ? 0 : found->second;
     EXPECT_NEAR(count, expected, 20 + expected / 20) << name;  // symbols differ
