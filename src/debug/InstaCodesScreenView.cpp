@@ -16,6 +16,8 @@ ENGINE_OPERATION(InstaCodesScreenView, Close);
 ENGINE_OPERATION(InstaCodesScreenView, GoOnTop);
 ENGINE_OPERATION(InstaCodesScreenView, GoToBottom);
 
+void InstaCodesScreenView::Init(DebugService& service) { m_DebugService = service; }
+
 void InstaCodesScreenView::Show(const std::vector<DebugGroup>& groups) {
   GetNode().SetActive(true);
   m_Log->SetText("");

@@ -12,7 +12,7 @@ class DebugService;
 class InstaCodesScreenView final : public engine::Component {
   ENGINE_TYPE(InstaCodesScreenView)
  public:
-  void Init(DebugService& service) { m_DebugService = service; }
+  void Init(DebugService& service);
 
   // Makes all boxes anew.
   void Show(const std::vector<DebugGroup>& groups);

@@ -14,6 +14,7 @@
 #include "framework/settings/SettingOverrides.h"
 #include "framework/settings/SettingsManager.h"
 #include "framework/userdata/DataManager.h"
+#include "ForgetPlayer.h"
 #include "hub/MainScene.h"
 #include "LogCapture.h"
 #include "platform/IAuthentication.h"
@@ -40,13 +41,6 @@ class StartTest : public testing::Test {
   void SetUp() override {
     if (!exists(engine::GameFolder() / "build/content")) {
       GTEST_SKIP() << "tools/content has made no pictures yet";
-    }
-  }
-  void TearDown() override { ForgetPlayer(); }
-  static void ForgetPlayer() {
-    fs::remove_all(engine::DataFolder() / "LocalStorage");
-    for (const char* spoilt : {"GamesAccount.json", "RemoteConfiguration.json"}) {
-      fs::remove(engine::DataFolder() / "Platform" / spoilt);
     }
   }
 
@@ -187,13 +181,14 @@ TEST_F(StartTest, ArrivesWithoutWhatItCanDoWithout) {
   for (const auto& [title, spoil, warning] : cases) {
     SCOPED_TRACE(title);
     const LogCapture log;
-    const std::shared_ptr<void> spoilt = spoil();
+    std::shared_ptr<void> spoilt = spoil();
     Run().Do(kArrive);
     if (warning) {
       EXPECT_THAT(log.Lines(), Contains(HasSubstr(warning)));
     } else {
       EXPECT_THAT(log.Lines(), IsEmpty());
     }
+    spoilt = nullptr;
     ForgetPlayer();
   }
 }
@@ -282,6 +277,23 @@ TEST_F(StartTest, MayBeginInTheFirstGame) {
   run.Do("see SimpleSlotScreen");
   EXPECT_FALSE(engine::Scenes().FindNode("HubMenuScreen", engine::Search::All));
   run.Do("wait 1\nkey Escape\nuntil GoldenOrchard");
+}
+
+// A level for each spin: the bar rises beside the reels, every fifth level has screens of its own.
+TEST_F(StartTest, ShowsLevelUpsAndLetsTheSlotGoOn) {
+  WriteRemotePatch("PlayerLevelSettings", "PlayerLevels---------A",
+                   R"({"LevelDefinition": {"Type": "Value", "CurrencyValue": 5000}})");
+  Run run;
+  run.Do(kArrive);
+  run.Do("tap GoldenOrchard\nuntil Spin\nwait 1");
+  const engine::Node& bar = *engine::Scenes().FindNode("Level");
+  for (const char* level : {"2", "3", "4"}) {
+    run.Do("tap Spin\nwait 1.5");
+    EXPECT_EQ(bar.FindChild("Star/Number")->Find<engine::Label>()->GetText(), level);
+    run.Do("wait 5\nuntil Spin");
+  }
+  run.Do("tap Spin\nuntil Claim");
+  run.Do("tap Claim\nuntil Collect\ntap Collect\nwait 1\nuntil Spin");
 }
 
 TEST_F(StartTest, LeavesRoomForABanner) {

@@ -126,10 +126,11 @@ Sound ReelStop(double pitch) {
       .AddRoom(0.25);
 }
 
-// Gems that fall on a stone, and once more a little softer.
+// Gems that fall on velvet over wood, and once more a little softer.
 Sound ReelGlass(double pitch) {
   Sound sound(0.5);
-  for (const auto& [start, gain] : {std::pair(0.0, 1.0), std::pair(0.05, 0.7), {0.14, 0.3}}) {
+  sound.Add(Tone{.length = 0.14, .from = 150, .to = 70, .gain = 1.3, .colour = Warm});
+  for (const auto& [start, gain] : {std::pair(0.0, 1.0), std::pair(0.05, 0.7), {0.16, 0.3}}) {
     sound
         .Add(Tone{.start = start,
                   .length = 0.16,
@@ -145,6 +146,23 @@ Sound ReelGlass(double pitch) {
                   .colour = Wood});
   }
   return sound.AddRoom(0.2);
+}
+
+// A box of gems that is tipped out.
+Sound GemsFall() {
+  constexpr int kGems = 18;
+  Sound sound(1);
+  sound.Add(Noise{.length = 0.75, .from = 3200, .to = 900, .gain = 0.25, .peak = 0.3, .width = 1.2});
+  for (int i = 0; i < kGems; ++i) {
+    const double place = double(i) / kGems;
+    sound.Add(Tone{.start = 0.12 + 0.5 * std::pow(place, 0.8),
+                   .length = 0.12,
+                   .from = Pentatonic(1568, i * 3 % 8) * (1.25 - 0.4 * place),
+                   .gain = 0.22 + 0.13 * (i % 3),
+                   .attack = 0.001,
+                   .colour = Bell});
+  }
+  return sound.AddRoom(0.25);
 }
 
 // Rises in waves while the last reels still turn.
@@ -200,6 +218,20 @@ std::vector<Effect> MakeEffects() {
       Sound(0.45)
           .Add(Tone{.length = 0.16, .from = 294, .attack = 0.008, .colour = Warm})
           .Add(Tone{.start = 0.15, .length = 0.26, .from = 233, .attack = 0.008, .colour = Warm}));
+  // The bet climbs a scale, and knocks softly where it can't go on.
+  for (int step = 1; step <= 10; ++step) {
+    add("bet-" + std::to_string(step), -22.5,
+        Sound(0.3)
+            .Add(Tone{.length = 0.07, .from = Pentatonic(392, step - 1), .colour = Wood})
+            .Add(Tone{.length = 0.24,
+                      .from = Pentatonic(784, step - 1),
+                      .gain = 0.3,
+                      .colour = Bell}));
+  }
+  add("knock", -25,
+      Sound(0.16)
+          .Add(Tone{.length = 0.1, .from = 210, .to = 150, .colour = Wood})
+          .Add(Tone{.start = 0.01, .length = 0.08, .from = 120, .to = 90, .colour = Warm}));
   add("popup-open", -20.5,
       Whoosh(0.3, 350, 1500, 2200)
           .Add(Tone{.start = 0.06,
@@ -227,17 +259,18 @@ std::vector<Effect> MakeEffects() {
   add("win-roll", -20, WinRoll(), true);
   add("sparkle", -18.5, Sparkle(9, 0.45));
   add("sparkle-long", -17, Sparkle(26, 1.5));
-  add("spin-start", -19.5,
+  add("spin-start", -26,
       Whoosh(0.35, 300, 900, 1300)
           .Add(Tone{.length = 0.12, .from = 300, .to = 150, .gain = 0.7, .colour = Warm}));
   add("spin-loop", -30, SpinLoop(), true);
   // Each reel stops a little higher than the one before.
   for (int reel = 1; reel <= 6; ++reel) {
-    add("reel-stop-" + std::to_string(reel), -23, ReelStop(88 * std::pow(2, (reel - 1) / 12.0)));
+    add("reel-stop-" + std::to_string(reel), -25.5, ReelStop(88 * std::pow(2, (reel - 1) / 12.0)));
   }
   for (int reel = 1; reel <= 5; ++reel) {
-    add("reel-glass-" + std::to_string(reel), -24, ReelGlass(Pentatonic(1760, reel - 1)));
+    add("reel-glass-" + std::to_string(reel), -26, ReelGlass(Pentatonic(1760, reel - 1)));
   }
+  add("gems-fall", -27, GemsFall());
   add("tension", -23, Tension(), true);
   add("card", -21,
       Sound(0.16)

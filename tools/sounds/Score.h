@@ -11,7 +11,7 @@ namespace velmora {
 //   [lobby] loop             a loop repeats without a seam; others ring out
 //   tempo 104                quarters in a minute
 //   swing 0.2                every second eighth comes later, by that part of an eighth
-//   level -20                loudness in decibels: music -20, a click -22, the greatest win -12
+//   level -20                loudness in decibels: music -22, a click -22, the greatest win -12
 //   chords Cmaj7 Am7 Dm7,G7  one for each bar, or several that share it
 //   track marimba volume 90 pan -30 reverb 40 octave 5
 //     1 3 5 . c5+e5 ~ * !1 | ...

@@ -25,6 +25,7 @@ void SlotGameThumbnailWidget::AnimateLockSequence::DescribeTo(engine::Fields& fi
 
 void SlotGameThumbnailWidget::Initialize(engine::Ref<IContext> context) {
   m_GameUnlockingService = context->Services().Get<GameUnlockingService>();
+  m_LevelProgressService = context->Services().Get<LevelProgressService>();
   m_LevelPattern = m_LevelToUnlock->GetText();
   m_GameThumbnailWidget->GameThumbnailClicked.Connect(*this, &SlotGameThumbnailWidget::OnClicked);
 }
@@ -40,6 +41,17 @@ void SlotGameThumbnailWidget::SetupComingSoon(int requiredLevel, int lastActiveS
   m_ComingSoon = true;
   m_RequiredLevel = requiredLevel;
   m_LevelThatUnlocks = lastActiveSlotRequiredLevel;
+}
+
+void SlotGameThumbnailWidget::OnShow(bool) {
+  UpdateLockUI();
+  m_LevelProgressService->ExperiencesIncreased.Connect(
+      *this, &SlotGameThumbnailWidget::OnExperiencesIncreased);
+}
+
+void SlotGameThumbnailWidget::OnHide(bool, bool) {
+  m_LevelProgressService->ExperiencesIncreased.Disconnect(
+      *this, &SlotGameThumbnailWidget::OnExperiencesIncreased);
 }
 
 void SlotGameThumbnailWidget::UpdateLockUI() {

@@ -19,7 +19,7 @@ class SlotGameThumbnailWidget final : public ScreenWidget, public IInitializeWit
   // A slot that is yet to come. It shows its level until the last one that there is has opened.
   void SetupComingSoon(int requiredLevel, int lastActiveSlotRequiredLevel);
 
-  // The player was last here before it opened. With its title.
+  // It is open, and was not when the player saw it last. With its title.
   engine::Signal<const std::string&> Opened;
 
  private:
@@ -30,7 +30,9 @@ class SlotGameThumbnailWidget final : public ScreenWidget, public IInitializeWit
     void DescribeTo(engine::Fields& fields);
   };
 
-  void OnShow(bool isOnTop) override { UpdateLockUI(); }
+  void OnShow(bool isOnTop) override;
+  void OnHide(bool stayOnStack, bool isOnTop) override;
+  void OnExperiencesIncreased(const ProgressUpdateInfo&) { UpdateLockUI(); }
   void UpdateLockUI();
   void OnClicked();
   void AnimateLock();
@@ -49,6 +51,7 @@ class SlotGameThumbnailWidget final : public ScreenWidget, public IInitializeWit
   int m_RequiredLevel = 0;
   int m_LevelThatUnlocks = 0;
   engine::Ref<GameUnlockingService> m_GameUnlockingService;
+  engine::Ref<LevelProgressService> m_LevelProgressService;
 };
 
 }  // namespace velmora

@@ -2,8 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/task/Waits.h"
-
 namespace velmora {
 
 using engine::Task;
@@ -31,12 +29,13 @@ Task<> FullReplacementReelSpinAnimator::Move(Spin spin) {
 
   const float rows = float(GetCells().GetInnerCellCount());
   for (int row = 0; const std::int32_t symbol : GetCylinder().GetSymbols()) {
-    GetCells().SetSymbolSprite(row, symbol);
+    GetCells().SetSymbolSprite(row, symbol, GetSymbolData(row));
     GetCells().SetCellOffset(row++, rows);
   }
-  if (setup->CylinderMoveInDelay > 0 && !IsStopping()) {
-    co_await engine::Delay(setup->CylinderMoveInDelay, Life());
-  }
+  co_await EachFrame([this, left = setup->CylinderMoveInDelay](float seconds) mutable {
+    left -= seconds;
+    return left <= 0 || IsStopping();
+  });
   EnterPhase(SpinPhase::PrototypeStart);
   co_await MoveIn(setup);
 }

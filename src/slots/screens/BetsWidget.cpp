@@ -1,5 +1,8 @@
 #include "slots/screens/BetsWidget.h"
 
+#include <algorithm>
+
+#include "engine/motion/NodeTweens.h"
 #include "framework/services/Locator.h"
 #include "framework/settings/SettingsManager.h"
 #include "slots/runtime/SlotChannels.h"
@@ -11,6 +14,7 @@ ENGINE_DESCRIBE(BetsWidget) {
   fields.Add("MinusButton", m_MinusButton);
   fields.Add("MaxBetButton", m_MaxBetButton);
   fields.Add("BetText", m_BetText);
+  fields.Add("StepSounds", m_StepSounds);
 }
 
 void BetsWidget::Initialize(engine::Ref<IContext> context) {
@@ -19,6 +23,7 @@ void BetsWidget::Initialize(engine::Ref<IContext> context) {
   m_PrefsSettings = context->Settings().Get<PrefsSettings>();
   m_PlayerBetsService->Register(engine::Ref<IBetChangedListener>(this));
   m_PlayerBetsUnlockService->BetUnlocked.Connect(*this, &BetsWidget::OnBetUnlocked);
+  m_BetTextY = m_BetText->GetNode().GetAnchoredPosition().y;
   m_PlusButton->clicked.Connect(*this, &BetsWidget::Increase);
   m_MinusButton->clicked.Connect(*this, &BetsWidget::Decrease);
   if (m_MaxBetButton) m_MaxBetButton->clicked.Connect(*this, &BetsWidget::ChooseMaximum);
@@ -44,16 +49,31 @@ void BetsWidget::RefreshButtons() {
 
 void BetsWidget::Increase() {
   m_PlayerBetsService->IncreaseBet();
+  ShowStep(true);
   Messages().Publish(SlotChannelChannelId::Output::BET_WIDGET_INTERACTION);
 }
 
 void BetsWidget::Decrease() {
   m_PlayerBetsService->DecreaseBet();
+  ShowStep(false);
   Messages().Publish(SlotChannelChannelId::Output::BET_WIDGET_INTERACTION);
+}
+
+void BetsWidget::ShowStep(bool isUp) {
+  constexpr float kRoll = 16;
+  engine::TweenNode(m_BetText->GetNode(), engine::NodeValue::AnchoredY, m_BetTextY,
+                    {.duration = 0.2f, .ease = engine::Ease::OutBack})
+      .From(m_BetTextY + (isUp ? -kRoll : kRoll));
+  if (m_StepSounds.empty()) return;
+  const int below = m_PlayerBetsUnlockService->GetMaxUnlockedBetIndex(true) -
+                    m_PlayerBetsService->GetCurrentBetIndex();
+  const int highest = static_cast<int>(m_StepSounds.size()) - 1;
+  m_StepSounds[std::clamp(highest - below, 0, highest)].PlayOnMainController();
 }
 
 void BetsWidget::ChooseMaximum() {
   m_PlayerBetsService->SetMaxBet();
+  ShowStep(true);
   Messages().Publish(SlotChannelChannelId::Output::BET_WIDGET_INTERACTION);
 }
 

@@ -3,6 +3,7 @@
 #include "economy/PrefsSettings.h"
 #include "engine/canvas/Button.h"
 #include "engine/canvas/Label.h"
+#include "framework/audio/AudioActionSettingsId.h"
 #include "framework/screens/ScreenWidget.h"
 #include "slots/runtime/bets/PlayerBetsService.h"
 
@@ -28,11 +29,15 @@ class BetsWidget final : public ScreenWidget,
   void Increase();
   void Decrease();
   void ChooseMaximum();
+  // The player chose a higher or a lower bet: its number rolls in to a note of its own.
+  void ShowStep(bool isUp);
 
   engine::Ref<engine::Button> m_PlusButton;
   engine::Ref<engine::Button> m_MinusButton;
   engine::Ref<engine::Button> m_MaxBetButton;  // may be missing
   engine::Ref<engine::Label> m_BetText;
+  std::vector<AudioActionSettingsId> m_StepSounds;  // the last one is for the highest bet
+  float m_BetTextY = 0;
 
   engine::Ref<PlayerBetsService> m_PlayerBetsService;
   engine::Ref<PlayerBetsUnlockService> m_PlayerBetsUnlockService;

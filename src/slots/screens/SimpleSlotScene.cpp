@@ -10,6 +10,7 @@
 #include "slots/outcome/brain/BrainService.h"
 #include "slots/reels/SimpleSlotWidget.h"
 #include "slots/runtime/bets/PlayerBetsService.h"
+#include "slots/runtime/DebugPrototypesList.h"
 #include "slots/runtime/SimpleSlot.h"
 #include "slots/runtime/SlotChannels.h"
 #include "slots/screens/SimpleSlotScreen.h"
@@ -43,6 +44,9 @@ void SimpleSlotScene::RegisterDependencies(IDependencyManager& manager) {
   manager.Register({Make<BrainService>(settings), Make<PlayerBetsService>(), Make<MessageBroker>(),
                     Make<AnimationQueueProcessor>(), Make<VibrationService>(),
                     m_SlotWidget->shared_from_this(), m_SlotAnimationProvider->shared_from_this()});
+  if (auto* grids = GetNode().Find<DebugPrototypesList>()) {
+    manager.Register(grids->shared_from_this());
+  }
 }
 
 Task<> SimpleSlotScene::AddScreen() {

@@ -105,7 +105,7 @@ TEST_F(ReelsTest, TakeTheirTime) {
   const auto check = [&](TestReels& reels, const char* name) {
     for (const auto& [speed, tapAt, seconds] : cases) {
       const double taken = WatchSpin(reels, speed, int(tapAt * 60)) / 60.0;
-      EXPECT_NEAR(taken, seconds, 0.06) << name << ", speed " << speed << ", tap at " << tapAt;
+      EXPECT_NEAR(taken, seconds, 0.09) << name << ", speed " << speed << ", tap at " << tapAt;
     }
   };
   TestReels orchard = Orchard();

@@ -67,8 +67,7 @@ class SimpleSlotTest : public testing::Test {
 };
 
 TEST_F(SimpleSlotTest, AnswersATapWithinTwoFrames) {
-  seconds["idle"] = 100;
-  seconds["spin"] = 1;
+  seconds = {{"idle", 100}, {"spin", 1}};
   StepUntilIdle();
   slot->Send(Input::SPIN);
   slot->Step();

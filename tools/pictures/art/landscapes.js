@@ -79,6 +79,18 @@ function cloud(x, y, width, colour, opacity, flat = 1) {
 
 const mist = blur('mist', 12, [-1200, -500, 2400, 1000]);
 
+/** A cloud by itself, to drift across a sky. */
+export function driftingCloud(colour, width = 420) {
+  const height = Math.round(width * 0.4);
+  return {
+    width,
+    height,
+    margins: [0, 0, 0, 0],
+    scale: 1,
+    body: mist + cloud(width / 2, height * 0.62, width * 0.86, colour, 1, 0.8),
+  };
+}
+
 /** An orchard in the last light of the day. */
 export function orchardBackground() {
   const leaves = ['#16303a', '#2c5636', '#567c34', '#98a83c'];
@@ -93,10 +105,6 @@ export function orchardBackground() {
     },
     body: [
       mist,
-      cloud(420, 300, 420, '#ffa8a0', 0.5, 0.6),
-      cloud(1960, 230, 500, '#ffa8a0', 0.45, 0.6),
-      cloud(1500, 130, 300, '#e07ab8', 0.4, 0.6),
-      cloud(860, 170, 340, '#e07ab8', 0.4, 0.6),
       hills('far', 3, 760, 90, ['#c8607a', '#8a3a7a']),
       hills('middle', 8, 850, 80, ['#8a4a70', '#54286a']),
       ...[90, 330, 560, 1840, 2070, 2310].map(

@@ -16,6 +16,7 @@ struct BasicReelSpinModifierSetup {
   VisualType SymbolVisualType = VisualType::SpinStandard;
   bool ReversedDirection = false;  // upwards
   float Duration = 0;
+  bool ResetReelAfterFinish = false;  // back to its place, at once
 
   void DescribeTo(engine::Fields& fields);
 };
@@ -77,7 +78,7 @@ class FullReplacementCylinderSpinAnimationSetup final : public SlotReelMovementS
   float SymbolsMoveOutDelay = 0;  // of all rows but the lowest
   MotionSetup MoveOutEase;
 
-  float CylinderMoveInDelay = 0;
+  float CylinderMoveInDelay = 0;  // at most: told to stop, a reel waits no longer
   float MoveInDuration = 0;
   float SymbolsMoveInDelay = 0;  // of all rows but the lowest
   MotionSetup MoveInEase;
