@@ -1,8 +1,12 @@
 #include "engine/draw/Texture.h"
 
+#include <fcntl.h>
 #include <GLES3/gl3.h>
+#include <sys/mman.h>
+#include <sys/stat.h>
+#include <unistd.h>
 
-#include <fstream>
+#include <optional>
 
 #include "engine/draw/Window.h"
 #include "engine/log/Log.h"
@@ -10,14 +14,32 @@
 namespace engine {
 namespace {
 
-std::vector<uint8_t> ReadPixels(const std::filesystem::path& file, size_t size) {
-  std::vector<uint8_t> pixels(size);
-  std::ifstream stream(file, std::ios::binary);
-  if (!stream.read(reinterpret_cast<char*>(pixels.data()), std::streamsize(size))) {
-    LogWarning("{}: {} bytes of pixels expected, {} found", file.string(), size, stream.gcount());
+// The pixels of a file as they lie in the system's memory: reading them would copy them twice.
+class MappedPixels {
+ public:
+  MappedPixels(const std::filesystem::path& file, size_t size) : m_Size(size) {
+    const int handle = ::open(file.c_str(), O_RDONLY | O_CLOEXEC);
+    struct stat info = {};
+    if (handle >= 0 && ::fstat(handle, &info) == 0 && size_t(info.st_size) >= size) {
+      m_Pixels = ::mmap(nullptr, size, PROT_READ, MAP_PRIVATE | MAP_POPULATE, handle, 0);
+    }
+    if (handle >= 0) ::close(handle);
+    if (m_Pixels != MAP_FAILED) return;
+    LogWarning("{}: {} bytes of pixels expected, {} found", file.string(), size, info.st_size);
   }
-  return pixels;
-}
+  ~MappedPixels() {
+    if (m_Pixels != MAP_FAILED) ::munmap(m_Pixels, m_Size);
+  }
+  MappedPixels(const MappedPixels&) = delete;
+
+  const uint8_t* Get() const {
+    return m_Pixels == MAP_FAILED ? nullptr : static_cast<const uint8_t*>(m_Pixels);
+  }
+
+ private:
+  void* m_Pixels = MAP_FAILED;
+  size_t m_Size;
+};
 
 }  // namespace
 
@@ -48,15 +70,14 @@ bool Texture::Upload() {
   glGenTextures(1, &m_Handle);
   glBindTexture(GL_TEXTURE_2D, m_Handle);
 
-  std::vector<uint8_t> fromFile;
+  std::optional<MappedPixels> fromFile;
   const uint8_t* pixels = m_Bitmap.pixels.empty() ? nullptr : m_Bitmap.pixels.data();
   if (!m_File.empty()) {
     size_t size = 0;
     for (int level = 0; level < m_Levels; ++level) {
       size += size_t(std::max(1, m_Width >> level)) * std::max(1, m_Height >> level) * m_Channels;
     }
-    fromFile = ReadPixels(m_File, size);
-    pixels = fromFile.data();
+    pixels = fromFile.emplace(m_File, size).Get();
   }
 
   glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
