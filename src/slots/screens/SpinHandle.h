@@ -35,6 +35,9 @@ class SpinHandle final : public engine::Component,
   void OnClaim();
 
  private:
+  std::vector<AudioActionSettingsId> GetSounds() const {
+    return {SpinAudioAction, AutoSpinAudioAction, StopAutoSpinAudioAction};
+  }
   void OnFrame() override;
   void OnDisabled() override { EndHold(); }
   void OnTap();
