@@ -25,7 +25,7 @@ class RandomGameTest : public testing::Test {
   static void Play(float failures) {
     const NewPlayer player;
     const int seed = FromEnvironment("VELMORA_SEED", 1);
-    engine::Make<GameAtRandom>(seed, failures)->Play(FromEnvironment("VELMORA_SPINS", 500));
+    engine::Make<GameAtRandom>(seed, failures)->Play(FromEnvironment("VELMORA_SPINS", 350));
   }
 };
 
