@@ -16,14 +16,16 @@ class SimpleSlotScreenHolder final : public GameScreenHolder,
   void Initialize(engine::Ref<ISlotContext> context) override;
   void DeInitialize() override { GameScreenHolder::DeInitialize(); }
 
-  // Makes the slot's own screen before its services need it, and those of the high wins so that the
-  // first of them begins at once.
+  // Makes the slot's own screen before its services need it, and those that come over it while the
+  // player spins, so that the first of each begins at once.
   engine::Task<engine::Ref<SimpleSlotScreen>> PreInitSlotScreen();
 
   void ShowPayTable() { engine::Forget(ShowPayTableAndClose()); }
 
  private:
-  engine::Task<> PreInitHighWinScreens();
+  engine::Task<> PreInitPopups();
+  template <typename TScreenId>
+  engine::Task<> TryToPreInit(TScreenId screen);
   void OnBackAction() override;
   void OnTopScreenChanged(ScreenType fromScreen, ScreenType newTopScreen) override;
   std::string GetAnalyticsName(ScreenType screen) const override;
