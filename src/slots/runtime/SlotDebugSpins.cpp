@@ -13,6 +13,9 @@ constexpr const char* kSymbolGroup = "Exact\nSymbol";
 
 }  // namespace
 
+SlotDebugSpins::SlotDebugSpins(SimpleSlot& slot, const SlotSettings& settings)
+    : m_Slot(slot), m_SlotSettings(settings) {}
+
 void SlotDebugSpins::Initialize(engine::Ref<IContext> context) {
   m_Messages = context->Services().Get<MessageBroker>();
 }
