@@ -62,6 +62,10 @@ Task<> SimpleSlotScene::AddScreen() {
   m_ServiceManager->Register(m_SimpleSlotScreenHolder->shared_from_this(), "SlotScreenHolder");
 }
 
+Task<> SimpleSlotScene::OnServicesInitialized() {
+  return m_SimpleSlotScreenHolder->PreInitScreens();
+}
+
 Task<> SimpleSlotScene::OnActivate(Ref<ITypeLocator>) {
   m_SlotContext->Services().Get<ScreenHolderStack>()->ActivateScreenHolder(
       Ref<IScreenHolder>(m_SimpleSlotScreenHolder));

@@ -29,6 +29,7 @@ class SimpleSlotScene final : public BaseScene, public IGame, public IDebugComma
   void RegisterDependencies(IDependencyManager& manager) override;
   engine::Task<> RegisterLateDependencies(IDependencyManager&) override { return AddScreen(); }
   engine::Task<> AddScreen();
+  engine::Task<> OnServicesInitialized() override;
   engine::Task<> OnActivate(engine::Ref<ITypeLocator> dataDelivery) override;
   engine::Task<> OnDeActivate() override;
   void OnPause(bool isPaused) override;
