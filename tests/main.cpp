@@ -7,6 +7,7 @@
 #include "engine/data/Files.h"
 #include "engine/log/Log.h"
 #include "engine/task/Task.h"
+#include "ForgetPlayer.h"
 #include "TestFolder.h"
 
 namespace {
@@ -28,6 +29,7 @@ class LogWatch final : public testing::EmptyTestEventListener {
     });
   }
   void OnTestEnd(const testing::TestInfo& test) override {
+    velmora::ForgetPlayer();
     engine::SetLogListener(nullptr);
     for (const std::string& line : m_Unexpected) {
       ADD_FAILURE() << "Unexpected, or take it with LogCapture: " << line;

@@ -14,6 +14,7 @@
 #include "framework/settings/SettingOverrides.h"
 #include "framework/settings/SettingsManager.h"
 #include "framework/userdata/DataManager.h"
+#include "ForgetPlayer.h"
 #include "hub/MainScene.h"
 #include "LogCapture.h"
 #include "platform/IAuthentication.h"
@@ -40,13 +41,6 @@ class StartTest : public testing::Test {
   void SetUp() override {
     if (!exists(engine::GameFolder() / "build/content")) {
       GTEST_SKIP() << "tools/content has made no pictures yet";
-    }
-  }
-  void TearDown() override { ForgetPlayer(); }
-  static void ForgetPlayer() {
-    fs::remove_all(engine::DataFolder() / "LocalStorage");
-    for (const char* spoilt : {"GamesAccount.json", "RemoteConfiguration.json"}) {
-      fs::remove(engine::DataFolder() / "Platform" / spoilt);
     }
   }
 
@@ -187,13 +181,14 @@ TEST_F(StartTest, ArrivesWithoutWhatItCanDoWithout) {
   for (const auto& [title, spoil, warning] : cases) {
     SCOPED_TRACE(title);
     const LogCapture log;
-    const std::shared_ptr<void> spoilt = spoil();
+    std::shared_ptr<void> spoilt = spoil();
     Run().Do(kArrive);
     if (warning) {
       EXPECT_THAT(log.Lines(), Contains(HasSubstr(warning)));
     } else {
       EXPECT_THAT(log.Lines(), IsEmpty());
     }
+    spoilt = nullptr;
     ForgetPlayer();
   }
 }

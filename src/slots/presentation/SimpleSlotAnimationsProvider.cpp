@@ -1,5 +1,6 @@
 #include "slots/presentation/SimpleSlotAnimationsProvider.h"
 
+#include "engine/data/EnumNames.h"
 #include "framework/animation/CallbackCommand.h"
 #include "framework/animation/DelayAnimationCommand.h"
 #include "framework/animation/ParallelAnimationCommand.h"
@@ -13,6 +14,7 @@
 #include "slots/reels/settings/SlotReelMovementProfileSettings.h"
 #include "slots/reels/SimpleSlotWidget.h"
 #include "slots/reels/SlotSpinAnimationManager.h"
+#include "slots/runtime/ISlotView.h"
 #include "slots/runtime/ISpinHandle.h"
 
 namespace velmora {
@@ -20,6 +22,7 @@ namespace velmora {
 namespace {
 
 constexpr float kQuietMusic = 14;  // decibels, before a high win's own music
+constexpr const char* kDebugGroup = "Shake";
 
 }  // namespace
 
@@ -27,13 +30,20 @@ using engine::Make;
 using engine::Ref;
 using Command = std::shared_ptr<AnimationCommand>;
 
-ENGINE_DESCRIBE(SimpleSlotAnimationsProvider) { m_AnimationProviderSetup.DescribeTo(fields); }
+ENGINE_DESCRIBE(SimpleSlotAnimationsProvider) {
+  m_AnimationProviderSetup.DescribeTo(fields);
+  fields.Add("AutomaticAnimatorGathering", m_AutomaticAnimatorGathering);
+}
+ENGINE_OPERATION(SimpleSlotAnimationsProvider, ShowSlotScreenBars);
+ENGINE_OPERATION(SimpleSlotAnimationsProvider, HideSlotScreenBars);
 
 void SimpleSlotAnimationsProvider::Initialize(Ref<ISlotContext> context) {
   if (!m_AnimationProviderSetup.SlotWidget) throw std::runtime_error("SlotWidget: names no reels");
   m_Presentation = Make<SlotPresentation>(context, m_AnimationProviderSetup);
   const auto* movement = m_Presentation->profile.ReelsMovementProfile.GetSettings();
   if (!movement) throw std::runtime_error("The slot's profile has no ReelsMovementProfile");
+  m_AnimationProviderSetup.SlotWidget->SetWidgetOnlySymbols(
+      m_AnimationProviderSetup.WidgetOnlySymbols);
   m_SpinManager = Make<SlotSpinAnimationManager>(*m_AnimationProviderSetup.SlotWidget, *movement);
   m_SpinManager->ContextChanged.Connect(*this, &SimpleSlotAnimationsProvider::OnReelPhaseChanged);
 
@@ -54,10 +64,14 @@ void SimpleSlotAnimationsProvider::Initialize(Ref<ISlotContext> context) {
     audio->PreLoadAudio(m_AnimationProviderSetup.SlotSoundSetup.GetAll());
   }
 
+  if (!m_AutomaticAnimatorGathering) return;
   for (auto* component : GetNode().FindAllInChildren<ISlotAnimatorComponent>()) {
     m_AnimatorComponents.push_back(component);
     if (auto* needsContext = dynamic_cast<IInitializeWithContext<ISlotContext>*>(component)) {
       needsContext->Initialize(context);
+    }
+    if (auto* takesTime = dynamic_cast<IInitializeWithContextAsync<ISlotContext>*>(component)) {
+      Forget(takesTime->InitializeAsync(context));
     }
   }
 }
@@ -140,6 +154,7 @@ void SimpleSlotAnimationsProvider::OnReelPhaseChanged(const CylinderSlotAnimatio
         reel, cell, m_Presentation->Spin().Result(), nullptr, false, reel.spinPhase)));
   }
   if (reel.spinPhase == SpinPhase::End) {
+    m_Order->ShowWaitingScatters(reel);
     for (const auto& module : GetModules()) {
       commands.push_back(module->OnCylinderSpinEnd(reel, symbols));
     }
@@ -217,6 +232,24 @@ engine::Task<> SimpleSlotAnimationsProvider::PlayFeatureGameAnimation(
     SlotAnimationPhase phase, Ref<FeatureGameContext> feature) {
   const FeatureGameAnimationContext context(GetAnimationContext(phase), feature);
   return GetOptionalComponentCommand(context)->PlayAsync();
+}
+
+void SimpleSlotAnimationsProvider::FadeSlotScreenBarsAnimation(bool fadeIn) {
+  const auto view = m_Presentation->slotContext->Services().Get<ISlotView>();
+  if (view) Forget(view->FadePanels(fadeIn));
+}
+
+void SimpleSlotAnimationsProvider::RegisterDebugCommands(IDebugService& debugService) {
+  for (const HighWinEffect& effect : m_Presentation->highWins.Effects) {
+    debugService.RegisterGenericKey(
+        kDebugGroup, std::string(engine::EnumName(effect.WinType)), [this, type = effect.WinType] {
+          Forget(m_HighWins->CreateHighWinEffectsCommand(type)->PlayAsync());
+        });
+  }
+}
+
+void SimpleSlotAnimationsProvider::UnregisterDebugCommands(IDebugService& debugService) {
+  debugService.RemoveGroup(kDebugGroup);
 }
 
 void SimpleSlotAnimationsProvider::OnResized() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/core/IDebugService.h"
 #include "slots/presentation/highwin/SimpleSlotHighWinAnimationProvider.h"
 #include "slots/presentation/ISlotAnimationsProvider.h"
 #include "slots/presentation/ISlotModuleAnimationProvider.h"
@@ -19,7 +20,8 @@ class SlotSpinAnimationManager;
 // Those who make single kinds of animations are services of the scene, for feature games.
 class SimpleSlotAnimationsProvider final : public engine::Component,
                                            public ISlotAnimationsProvider,
-                                           public IInitializeWithContext<ISlotContext> {
+                                           public IInitializeWithContext<ISlotContext>,
+                                           public IDebugCommandsProvider {
   ENGINE_TYPE(SimpleSlotAnimationsProvider)
  public:
   // Throws std::runtime_error, naming what is missing, when the slot can't be shown.
@@ -45,6 +47,15 @@ class SimpleSlotAnimationsProvider final : public engine::Component,
   Command GetWinPrepareAnimationCommand(const SlotAnimationContext& context, SlotWinType winType);
   SlotAnimationContext GetAnimationContext(SlotAnimationPhase phase) const;
 
+  // The bars around the reels go while an animation wants the whole screen, and come back.
+  void FadeSlotScreenBarsAnimation(bool fadeIn);
+  void ShowSlotScreenBars() { FadeSlotScreenBarsAnimation(true); }
+  void HideSlotScreenBars() { FadeSlotScreenBarsAnimation(false); }
+
+  // To try out how hard each size of win shakes the machine.
+  void RegisterDebugCommands(IDebugService& debugService) override;
+  void UnregisterDebugCommands(IDebugService& debugService) override;
+
  private:
   engine::Node& ProviderNode() const override { return GetNode(); }
   void OnResized() override;
@@ -58,6 +69,8 @@ class SimpleSlotAnimationsProvider final : public engine::Component,
   Command ResetSymbolsCommand() const;
 
   BasicSlotAnimationProviderSetup m_AnimationProviderSetup;
+
+  bool m_AutomaticAnimatorGathering = true;  // else no component below takes part
 
   int m_AnimationSpeed = 1;
   WinLinesAnimationType m_AnimationType = WinLinesAnimationType::InfiniteLooping;

@@ -20,6 +20,7 @@ void BasicSlotAnimationProviderSetup::DescribeTo(engine::Fields& fields) {
   fields.Add("WinLineWidget", WinLineWidget);
   fields.Add("Camera", Camera);
   fields.Add("SymbolsSortingOrder", SymbolsSortingOrder);
+  fields.Add("WidgetOnlySymbols", WidgetOnlySymbols);
   fields.Add("SlotSoundSetup", SlotSoundSetup);
 }
 

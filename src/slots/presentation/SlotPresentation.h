@@ -17,6 +17,8 @@ struct BasicSlotAnimationProviderSetup {
   engine::Ref<engine::Node> Camera;                   // what high wins shake; may be missing
   // Of winning symbols the later ones are drawn above the earlier ones, and those above the others.
   std::vector<SlotSymbolSettingId> SymbolsSortingOrder;
+  // Symbols that live while their reel moves, instead of being pictures.
+  std::vector<SlotSymbolSettingId> WidgetOnlySymbols;
   velmora::SlotSoundSetup SlotSoundSetup;
 
   void DescribeTo(engine::Fields& fields);

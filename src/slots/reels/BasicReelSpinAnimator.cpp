@@ -45,6 +45,7 @@ Task<> BasicReelSpinAnimator::Move(Spin spin) {
     const float cells = step.Distance * (isInCells ? 1 : float(rows));
     co_await MoveBy(step.ReversedDirection ? cells : -cells, step.Duration,
                     [&step](float t) { return step.MotionSetup.At(t); });
+    if (step.ResetReelAfterFinish) GetCells().Move(-GetCells().GetOffset());
   }
 
   EnterPhase(SpinPhase::PrePrototypeSpin);

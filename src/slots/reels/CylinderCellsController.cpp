@@ -1,5 +1,7 @@
 #include "slots/reels/CylinderCellsController.h"
 
+#include <algorithm>
+
 #include "engine/scene/Node.h"
 #include "slots/reels/ReelCylinder.h"
 
@@ -11,12 +13,14 @@ using engine::Vec2;
 
 ENGINE_DESCRIBE(CylinderCellsController) {}
 
-void CylinderCellsController::Initialize(SymbolWidgetsPool& pool, ReelCylinder& cylinder,
+void CylinderCellsController::Initialize(SymbolWidgetsPool& pool, ReelCylinder* cylinder,
                                          int rows) {
   m_Pool = &pool;
-  m_Cylinder = &cylinder;
+  m_Cylinder = cylinder;
   m_Cells.resize(rows + 2);
-  for (Cell& cell : m_Cells) Put(cell, cylinder.GetFillerSymbol());
+  for (Cell& cell : m_Cells) {
+    if (cylinder) Put(cell, cylinder->GetFillerSymbol());
+  }
 }
 
 void CylinderCellsController::Put(Cell& cell, std::int32_t symbol) {
@@ -26,17 +30,36 @@ void CylinderCellsController::Put(Cell& cell, std::int32_t symbol) {
   cell.image = m_Pool->GetSymbolSprite(symbol);
 }
 
+void CylinderCellsController::PutMoving(Cell& cell, std::int32_t symbol) {
+  Put(cell, symbol);
+  if (!cell.image || !cell.image->isWidgetOnly) return;
+  AddWidget(cell);
+  m_HasMovingWidgets = true;
+}
+
+void CylinderCellsController::AddWidget(Cell& cell) {
+  cell.widget = m_Pool->GetSymbolVisual(cell.symbol);
+  if (!cell.widget) return;
+  cell.widget->GetNode().SetParent(GetNode());
+  PlaceWidgets();
+}
+
+void CylinderCellsController::PlaceWidgets() {
+  for (std::size_t i = 0; i < m_Cells.size(); ++i) {
+    if (!m_Cells[i].widget) continue;
+    engine::Node& node = m_Cells[i].widget->GetNode();
+    const float height = float(i) - 0.5f + m_Offset + m_Cells[i].offset;
+    node.SetAnchors({0.5f, height / float(GetInnerCellCount())});
+    node.SetAnchoredPosition({});
+  }
+}
+
 Ref<SymbolWidget> CylinderCellsController::ReplaceSymbolWidget(int row, int symbol,
                                                                const std::any& data) {
   Cell& cell = m_Cells[row + 1];
   Put(cell, symbol);
-  cell.widget = m_Pool->GetSymbolVisual(symbol);
-  if (!cell.widget) return nullptr;
-  engine::Node& node = cell.widget->GetNode();
-  node.SetParent(GetNode());
-  node.SetAnchors({0.5f, (float(row) + 0.5f) / float(GetInnerCellCount())});
-  node.SetAnchoredPosition({});
-  cell.widget->SetSymbolData(data);
+  AddWidget(cell);
+  if (cell.widget) cell.widget->SetSymbolData(data);
   return cell.widget;
 }
 
@@ -55,37 +78,59 @@ std::vector<std::int32_t> CylinderCellsController::GetSymbols() const {
 }
 
 void CylinderCellsController::ShowSprites(VisualType type) {
-  for (Cell& cell : m_Cells) Put(cell, cell.symbol);
+  for (Cell& cell : m_Cells) PutMoving(cell, cell.symbol);
   SetVisualType(type);
+}
+
+void CylinderCellsController::SetSymbolSprite(int row, int symbol, const std::any& data) {
+  Cell& cell = m_Cells[row + 1];
+  PutMoving(cell, symbol);
+  if (cell.widget) cell.widget->SetSymbolData(data);
+}
+
+void CylinderCellsController::SetCellOffset(int row, float cells) {
+  m_Cells[row + 1].offset = cells;
+  PlaceWidgets();
 }
 
 void CylinderCellsController::Move(float cells) {
   constexpr float kNextCell = 1 - 1e-4f;  // sums of small steps may fall short of it
   m_Offset += cells;
   for (; m_Offset <= -kNextCell; ++m_Offset) {
-    for (std::size_t i = 1; i < m_Cells.size(); ++i) Put(m_Cells[i - 1], m_Cells[i].symbol);
-    Put(m_Cells.back(), m_Cylinder->GetNextSymbol());
+    std::ranges::rotate(m_Cells, m_Cells.begin() + 1);
+    PutMoving(m_Cells.back(), m_Cylinder->GetNextSymbol());
   }
   for (; m_Offset >= kNextCell; --m_Offset) {
-    for (std::size_t i = m_Cells.size() - 1; i > 0; --i) Put(m_Cells[i], m_Cells[i - 1].symbol);
-    Put(m_Cells.front(), m_Cylinder->GetNextSymbol());
+    std::ranges::rotate(m_Cells, m_Cells.end() - 1);
+    PutMoving(m_Cells.front(), m_Cylinder->GetNextSymbol());
   }
+  PlaceWidgets();
 }
 
 void CylinderCellsController::ResetOffsets() {
   m_Offset = 0;
   for (Cell& cell : m_Cells) cell.offset = 0;
+  if (!std::exchange(m_HasMovingWidgets, false)) return;
+  for (Cell* hidden : {&m_Cells.front(), &m_Cells.back()}) Put(*hidden, hidden->symbol);
+}
+
+// Symbols never leave sideways: with one clip for all reels they can share a draw call.
+Rect CylinderCellsController::GetWindow(const Rect& clip) const {
+  const Rect window = GetNode().GetRect();
+  const float low = GetNode().ToWorld(window.Min()).y, high = GetNode().ToWorld(window.Max()).y;
+  return Intersection(clip, {clip.x, low, clip.width, high - low});
+}
+
+void CylinderCellsController::Apply(engine::CanvasState& state) const {
+  if (m_HasMovingWidgets) state.clip.rect = GetWindow(state.clip.rect);
 }
 
 void CylinderCellsController::Draw(engine::DrawList& list, const engine::CanvasState& state) {
   const engine::Node& node = GetNode();
   const Rect window = node.GetRect();
   const float height = window.height / float(GetInnerCellCount());
-  // Symbols never leave sideways: with one clip for all reels they can share a draw call.
   engine::DrawState drawState{.clip = state.clip};
-  Rect& clip = drawState.clip.rect;
-  const float low = node.ToWorld(window.Min()).y, high = node.ToWorld(window.Max()).y;
-  clip = Intersection(clip, {clip.x, low, clip.width, high - low});
+  drawState.clip.rect = GetWindow(state.clip.rect);
   const engine::Matrix4 place =
       state.bend ? *state.bend * node.GetWorldMatrix() : node.GetWorldMatrix();
 

@@ -29,7 +29,7 @@ Task<> FullReplacementReelSpinAnimator::Move(Spin spin) {
 
   const float rows = float(GetCells().GetInnerCellCount());
   for (int row = 0; const std::int32_t symbol : GetCylinder().GetSymbols()) {
-    GetCells().SetSymbolSprite(row, symbol);
+    GetCells().SetSymbolSprite(row, symbol, GetSymbolData(row));
     GetCells().SetCellOffset(row++, rows);
   }
   co_await EachFrame([this, left = setup->CylinderMoveInDelay](float seconds) mutable {

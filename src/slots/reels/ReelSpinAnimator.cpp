@@ -10,13 +10,15 @@ using engine::Task;
 
 void ReelSpinAnimator::DescribeTo(engine::Fields& fields) {
   fields.Add("FinalBounceAudioAction", FinalBounceAudioAction);
+  fields.Add("PersistentCells", m_PersistentCells);
 }
 
 void ReelSpinAnimator::Initialize(int index, int rows, int symbolsCount, SymbolWidgetsPool& pool) {
   m_Index = index;
   m_Cells = GetNode().Find<CylinderCellsController>();
   m_Cylinder.emplace(rows, symbolsCount);
-  m_Cells->Initialize(pool, *m_Cylinder, rows);
+  m_Cells->Initialize(pool, &*m_Cylinder, rows);
+  if (m_PersistentCells) m_PersistentCells->Initialize(pool, nullptr, rows);
   for (auto* component : GetNode().FindAllInChildren<ISlotAnimatorComponent>()) {
     m_AnimatorComponents.push_back({component});
   }
@@ -30,7 +32,7 @@ void ReelSpinAnimator::SetSymbols(std::shared_ptr<const SymbolGrid> grid) {
 void ReelSpinAnimator::ApplyWidgetsToInnerCells() {
   m_Cells->ResetOffsets();
   for (int row = 0; const std::int32_t symbol : m_Cylinder->GetSymbols()) {
-    m_Cells->ReplaceSymbolWidget(row, symbol, m_Grid->GetSymbolData({m_Index, row}));
+    m_Cells->ReplaceSymbolWidget(row, symbol, GetSymbolData(row));
     ++row;
   }
 }

@@ -18,6 +18,10 @@ class ReelSpinAnimator : public engine::Component {
   void Initialize(int index, int rows, int symbolsCount, SymbolWidgetsPool& pool);
 
   CylinderCellsController& GetCells() const { return *m_Cells; }
+  // Those that don't scroll; empty when the reel has none.
+  const engine::Ref<CylinderCellsController>& GetPersistentCells() const {
+    return m_PersistentCells;
+  }
   const ReelCylinder& GetCylinder() const { return *m_Cylinder; }
   const AudioActionSettingsId& GetLandingSound() const { return FinalBounceAudioAction; }
 
@@ -60,6 +64,8 @@ class ReelSpinAnimator : public engine::Component {
   // Ends waits when the reel is gone. They go on while it is hidden.
   engine::CancellationToken Life() const { return m_Life.Token(); }
   ReelCylinder& Cylinder() { return *m_Cylinder; }
+  // What the result says of a cell.
+  std::any GetSymbolData(int row) const { return m_Grid->GetSymbolData({m_Index, row}); }
 
  private:
   struct AnimatorComponent {
@@ -71,6 +77,7 @@ class ReelSpinAnimator : public engine::Component {
   void PlayAnimations(const SlotAnimationContext& slot, bool onlyNew);
 
   AudioActionSettingsId FinalBounceAudioAction;
+  engine::Ref<CylinderCellsController> m_PersistentCells;
 
   int m_Index = 0;
   engine::Ref<CylinderCellsController> m_Cells;

@@ -15,6 +15,7 @@ using engine::Ref;
 ENGINE_DESCRIBE(SimpleSlotWidget) {
   fields.Add("SymbolWidgetsPool", SymbolWidgetsPool);
   fields.Add("SpinAudioAction", SpinAudioAction);
+  fields.Add("ResizeEvents", ResizeEvents.GetStoredCalls());
 }
 
 void SimpleSlotWidget::Initialize(Ref<ISlotContext> context) {
@@ -117,6 +118,10 @@ void SimpleSlotWidget::OnPointerClick(const engine::PointerEvent&) {
   using Input = SlotChannelChannelId::Input;
   if (!handle->AutoSpin()) return messages->Publish(Input::SPIN);
   if (!handle->AutoSpinLocked()) messages->Publish(Input::AUTO_SPIN, false);
+}
+
+void SimpleSlotWidget::SetWidgetOnlySymbols(const std::vector<SlotSymbolSettingId>& symbols) {
+  for (const auto& symbol : symbols) m_Pool->SetWidgetOnly(m_Settings->GetSymbolIndex(symbol));
 }
 
 std::shared_ptr<engine::Sprite> SimpleSlotWidget::GetSymbolPicture(

@@ -43,15 +43,19 @@ class SimpleSlotWidget final : public engine::Component,
   // All other cells.
   SymbolCoordinatesSet GetSupplementCoordinates(const SymbolCoordinatesSet& cells) const;
   void ResetSymbols();
+  // These show as widgets also while their reel moves.
+  void SetWidgetOnlySymbols(const std::vector<SlotSymbolSettingId>& symbols);
   std::shared_ptr<engine::Sprite> GetSymbolPicture(const SlotSymbolSettings& symbol) const;
   // Takes back a widget of GetSymbolVisual.
   void ReturnSymbolVisual(SymbolWidget& widget) { m_Pool->ReturnSymbolVisual(widget); }
 
  private:
   void OnPointerClick(const engine::PointerEvent& event) override;
+  void OnResized() override { ResizeEvents.Emit(); }
 
   engine::Ref<engine::Node> SymbolWidgetsPool;  // its children are the symbols; not active
   AudioActionSettingsId SpinAudioAction;        // while any reel runs
+  engine::EventList ResizeEvents;
 
   const SlotSettings* m_Settings = nullptr;
   engine::Ref<ISlotContext> m_Context;

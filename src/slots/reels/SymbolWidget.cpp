@@ -2,6 +2,7 @@
 
 #include "engine/canvas/Canvas.h"
 #include "engine/scene/Node.h"
+#include "slots/presentation/symbols/SymbolHighlight.h"
 
 namespace velmora {
 
@@ -17,11 +18,15 @@ ENGINE_DESCRIBE(SymbolWidget) {
 
 void SymbolWidget::Initialize() {
   GatherAnimatorComponents();
+  SymbolHighlight::Of(GetNode());  // so that it is reset with the others
   for (auto* part : GetNode().FindAllInChildren<IResettable>()) {
     m_ResettableComponents.push_back(part);
   }
   for (auto* part : GetNode().FindAllInChildren<SymbolDataProcessor>()) {
     m_SymbolDataProcessors.push_back(part);
+  }
+  for (auto* part : GetNode().FindAllInChildren<ISlotModuleSymbolWidget>()) {
+    m_ModuleSymbolWidgets.push_back(part);
   }
   m_Canvas = GetNode().Find<Canvas>();
   OnInitializeEvent.Emit();
@@ -35,6 +40,14 @@ void SymbolWidget::Reset() {
 
 void SymbolWidget::SetSymbolData(const std::any& data) {
   for (const auto& part : m_SymbolDataProcessors) part->TryProcessData(data);
+}
+
+std::shared_ptr<AnimationCommand> SymbolWidget::GetModuleAnimationCommand(
+    const SlotAnimationContext& context) const {
+  for (const auto& part : m_ModuleSymbolWidgets) {
+    if (part->IsContext(context)) return part->GetAnimationTask(context);
+  }
+  return AnimationCommand::Empty();
 }
 
 void SymbolWidget::SetSymbolSoringOrder(int order) {

@@ -3,6 +3,7 @@
 #include "engine/scene/EventList.h"
 #include "framework/core/IResettable.h"
 #include "slots/outcome/SlotSymbolSettings.h"
+#include "slots/presentation/ISlotModuleSymbolWidget.h"
 #include "slots/presentation/SlotAnimator.h"
 
 namespace engine {
@@ -38,6 +39,9 @@ class SymbolWidget final : public SlotAnimatorController {
   void Reset();
   // What the result says of its cell, such as a multiplier.
   void SetSymbolData(const std::any& data);
+  // What the game within the slot animates on it whose moment this is; never null.
+  std::shared_ptr<AnimationCommand> GetModuleAnimationCommand(
+      const SlotAnimationContext& context) const;
   // Higher ones are drawn above lower ones. Needs a canvas on the template's own node.
   void SetSymbolSoringOrder(int order);
 
@@ -50,6 +54,7 @@ class SymbolWidget final : public SlotAnimatorController {
 
   std::vector<engine::Ref<IResettable>> m_ResettableComponents;
   std::vector<engine::Ref<SymbolDataProcessor>> m_SymbolDataProcessors;
+  std::vector<engine::Ref<ISlotModuleSymbolWidget>> m_ModuleSymbolWidgets;
   engine::Ref<engine::Canvas> m_Canvas;
 };
 

@@ -34,13 +34,15 @@ SymbolWidgetsPool::SymbolWidgetsPool(Node& home, const SlotSettings& slotSetting
     if (picture.empty()) throw Missing(slotSettings, symbol, "picture");
     Variant variant = {original,
                        {Sprite::FindByName(picture), Sprite::FindByName(picture + "-blurred"),
-                        node->GetSize() * node->GetScale().XY()},
+                        node->GetSize() * node->GetScale().XY(), false},
                        {}};
     Grow(variant, count);
     auto& variants = m_Symbols[symbol].variants;
     if (!variants.emplace(original->GetSymbolVariant(), std::move(variant)).second) {
-      engine::LogError("{}: the symbol {} has two widgets for variant {}", slotSettings.Path(),
-                       node->GetName(), original->GetSymbolVariant());
+      engine::LogError(
+          "Symbol Widget Pool already contains symbol with name: {} variant {}. Check widget pool "
+          "in scene and symbol settings Id in symbol prefabs.",
+          node->GetName(), original->GetSymbolVariant());
     }
   }
   for (int symbol = 0; symbol < std::ssize(m_Symbols); ++symbol) {
@@ -70,7 +72,14 @@ const SymbolImage* SymbolWidgetsPool::GetSymbolSprite(int symbol, int variant) c
 
 Ref<SymbolWidget> SymbolWidgetsPool::GetSymbolVisual(int symbol, int variant) {
   auto* found = const_cast<Variant*>(Find(symbol, variant));
-  if (!found) return nullptr;
+  if (!found) {
+    engine::LogError(
+        "Symbol Widget Pool does not contain symbol with name: {}. Check widget pool in scene and "
+        "symbol settings Id in symbol prefabs.",
+        symbol >= 0 && symbol < std::ssize(m_Symbols) ? (*m_SlotSettings.Symbols)[symbol].Name
+                                                      : std::to_string(symbol));
+    return nullptr;
+  }
   if (found->idle.empty()) Grow(*found, kNewAllocationsOnEmpty);
   Ref<SymbolWidget> widget = std::move(found->idle.front());
   found->idle.pop();
@@ -86,6 +95,11 @@ void SymbolWidgetsPool::ReturnSymbolVisual(SymbolWidget& widget) {
 
 void SymbolWidgetsPool::SetSymbolVariant(int symbol, int variant) {
   if (variant >= 0 && Find(symbol, variant)) m_Symbols[symbol].activeVariant = variant;
+}
+
+void SymbolWidgetsPool::SetWidgetOnly(int symbol) {
+  if (symbol < 0) return;
+  for (auto& [number, variant] : m_Symbols[symbol].variants) variant.image.isWidgetOnly = true;
 }
 
 }  // namespace velmora

@@ -19,7 +19,8 @@ struct SymbolImage {
 
   std::shared_ptr<engine::Sprite> standard;
   std::shared_ptr<engine::Sprite> blurred;
-  engine::Vec2 size;  // as the widget has it
+  engine::Vec2 size;          // as the widget has it
+  bool isWidgetOnly = false;  // shows as a widget instead
 };
 
 // The symbols of a slot: their pictures, and widgets that were made up front, since a reel needs
@@ -38,6 +39,8 @@ class SymbolWidgetsPool {
   void ReturnSymbolVisual(SymbolWidget& widget);
   // Stays as it is where the symbol has no such variant.
   void SetSymbolVariant(int symbol, int variant);
+  // From now on it never shows as a picture.
+  void SetWidgetOnly(int symbol);
 
  private:
   struct Variant {

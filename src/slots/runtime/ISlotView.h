@@ -31,6 +31,8 @@ class ISlotView {
 
   // Not covered by another screen or panel.
   virtual bool IsVisible() const = 0;
+  // Its bars appear or go.
+  virtual engine::Task<> FadePanels(bool fadeIn) = 0;
 
   // A widget from its template.
   virtual engine::Task<engine::Ref<ScreenWidget>> InstantiateComponent(

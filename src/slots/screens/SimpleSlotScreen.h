@@ -40,6 +40,7 @@ class SimpleSlotScreen final : public ScreenView<SimpleSlotScreen>,
   void RemoveExitBlocker(const void* blocker) override;
   engine::Signal<bool>& OnExitBlockerChanged() override { return m_ExitBlockerChanged; }
   bool IsVisible() const override;
+  engine::Task<> FadePanels(bool fadeIn) override;
   engine::Task<engine::Ref<ScreenWidget>> InstantiateComponent(std::string widgetTemplate,
                                                                SlotScreenPlacement placement,
                                                                bool active) override;
@@ -50,8 +51,6 @@ class SimpleSlotScreen final : public ScreenView<SimpleSlotScreen>,
   void RemoveObstruction() { m_Obstructed = false; }
 
   void ShowOptions();
-  // Its bars appear or go.
-  engine::Task<> FadePanels(bool fadeIn);
 
  private:
   struct ScreenComponentParent {

@@ -24,7 +24,6 @@ class DeliveredPackTest : public testing::Test {
  protected:
   ~DeliveredPackTest() override {
     engine::EndAllWaits();
-    std::filesystem::remove_all(engine::DataFolder() / "Platform/AssetPacks");
     engine::AssetStore::Main().SetLocator(nullptr);
     engine::AssetStore::Main().SetFolder(engine::GameFolder() / "content");
   }

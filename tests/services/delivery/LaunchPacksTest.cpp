@@ -67,7 +67,6 @@ class LaunchPacksTest : public testing::Test {
     BaseSettingsManager::Unload();
     engine::Scenes().UnloadAll();
     engine::EndAllWaits();
-    std::filesystem::remove_all(engine::DataFolder() / "Platform/AssetPacks");
     engine::FreeDestroyed();
     engine::AssetStore::Main().SetLocator(nullptr);
   }

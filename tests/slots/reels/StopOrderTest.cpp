@@ -1,4 +1,6 @@
 #include "engine/data/Json.h"
+#include "slots/presentation/symbols/SlotSymbolSoringOrderManager.h"
+#include "slots/presentation/symbols/SymbolHighlight.h"
 #include "slots/reels/ReelsTest.h"
 
 namespace velmora {
@@ -108,7 +110,8 @@ TEST_F(ReelsTest, StopInTheirOrder) {
   }
 }
 
-// A reel that may bring the third scatter is lit until it stops, also when the player taps.
+// A reel that may bring the third scatter is lit until it stops, also when the player taps. The
+// symbols that have come are darker meanwhile, except for the scatters.
 TEST_F(ReelsTest, LightTheReelThatAllWaitFor) {
   Setting<ConditionSettings>("OneScatterShort").Condition = TwoScatters();
   TestReels reels = Orchard();
@@ -120,6 +123,22 @@ TEST_F(ReelsTest, LightTheReelThatAllWaitFor) {
     }
     return text;
   };
+  const SlotSymbolSoringOrderManager order(
+      engine::Make<SlotPresentation>(engine::Ref<ISlotContext>(*reels.context),
+                                     BasicSlotAnimationProviderSetup{.SlotWidget = reels.widget}));
+  reels.manager->ContextChanged.Connect([&](const CylinderSlotAnimationContext& reel) {
+    if (reel.spinPhase == SpinPhase::End) order.ShowWaitingScatters(reel);
+  });
+  const auto darker = [&] {
+    int count = 0;
+    for (const auto& symbol :
+         reels.widget->GetSymbolsWidgets(reels.widget->GetSupplementCoordinates({}))) {
+      engine::CanvasState state;
+      SymbolHighlight::Of(symbol->GetNode()).Apply(state);
+      if (state.color.r < 0.7f) ++count;
+    }
+    return count;
+  };
   for (const bool taps : {false, true}) {
     reels.Show(reels.Grid({{{0, 1}, scatter}, {{1, 1}, scatter}}));
     const auto spin = reels.Spin();
@@ -127,11 +146,13 @@ TEST_F(ReelsTest, LightTheReelThatAllWaitFor) {
     EXPECT_EQ(lit(), ".....");
     engine::Frames().Run(0.8);
     EXPECT_EQ(lit(), "..*..");
+    EXPECT_EQ(darker(), 4);
     if (taps) spin->ForceComplete();
     engine::Frames().Run(taps ? 1 : 1.3);
     EXPECT_EQ(lit(), taps ? "....." : "...*.");
     engine::Frames().Run(3);
     EXPECT_EQ(lit(), ".....");
+    EXPECT_EQ(darker(), 0);
     EXPECT_EQ(spin->Status(), AnimationCommandStatus::Completed);
   }
 }

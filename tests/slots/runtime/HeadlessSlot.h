@@ -74,6 +74,7 @@ class TestPresentation final : public engine::Object,
   void RemoveExitBlocker(const void* blocker) override { exitBlockers.erase(blocker); }
   engine::Signal<bool>& OnExitBlockerChanged() override { return exitBlockerChanged; }
   bool IsVisible() const override { return isVisible; }
+  engine::Task<> FadePanels(bool) override { return {}; }
   engine::Task<engine::Ref<ScreenWidget>> InstantiateComponent(std::string, SlotScreenPlacement,
                                                                bool) override {
     co_return nullptr;

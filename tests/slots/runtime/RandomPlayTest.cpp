@@ -20,7 +20,9 @@ class FailingCommand final : public AnimationCommand {
 
 // Plays both slots by random taps and keeps accounts of its own: at every idle moment the balance
 // must be what the spins' results, the booster, the gambles and the level-ups make it.
-class RandomPlayer final : public engine::Object, public ISlotSpinPreProcessor {
+class RandomPlayer final : public engine::Object,
+                           public ISlotSpinPreProcessor,
+                           public ISlotSpinListeners {
  public:
   RandomPlayer(int seed, float failures) : m_Random(seed), m_Failures(failures) {
     BrainService::Reset(seed);
@@ -42,6 +44,16 @@ class RandomPlayer final : public engine::Object, public ISlotSpinPreProcessor {
 
   void PreProcessSpin() override { MayFail("the spin"); }
 
+  // What a new spin has cost and brings. After a failure there may be two in a frame.
+  void OnSpin(const ISlotRuntimeData& slot, std::int64_t) override {
+    AccountLevelUp();
+    ++m_Spins;
+    const ISpinData& spin = *slot.CurrentSpin();
+    if (m_Game->Get<BoosterService>().IsBoosterActive(BoosterType::Coins)) m_BonusPercent = 25;
+    m_Expected += spin.Win().Value - spin.Bet().Value + spin.Win().Value * m_BonusPercent / 100;
+    if (spin.IsWin()) m_BonusPercent = 0;
+  }
+
  private:
   bool Chance(float chance) { return m_Random.Value() < chance; }
   void MayFail(const char* what) {
@@ -57,16 +69,16 @@ class RandomPlayer final : public engine::Object, public ISlotSpinPreProcessor {
   }
 
   void Enter() {
-    m_LastSpin = 0;
     m_BonusPercent = 0;
     m_Slot =
         std::make_unique<HeadlessSlot>(*m_Game, Chance(0.5f) ? "GoldenOrchard" : "CrownJewels");
     m_Slot->presentation->makeAnimation = [this](const char* name) { return MakeAnimation(name); };
     m_Slot->riskGame->onShow = [this] { MayFail("a popup"); };
     m_Slot->slot->RegisterPreProcessor(*this);
+    m_Slot->slot->RegisterSpinListener(*this);
   }
   void Leave() {
-    Account();
+    AccountLevelUp();
     const float failures = std::exchange(m_Failures, 0.0f);
     m_Slot = nullptr;
     EXPECT_EQ(m_Game->Coins(), m_Expected) << "after a visit";
@@ -92,26 +104,14 @@ class RandomPlayer final : public engine::Object, public ISlotSpinPreProcessor {
       Leave();
       return Enter();
     }
-    Account();
+    AccountLevelUp();
     const auto* idle =
         dynamic_cast<const IdleSlotState*>(m_Slot->slot->StateMachine().CurrentState().get());
     if (idle && !idle->Spin()) {
       m_FramesSinceIdle = 0;
-      EXPECT_EQ(m_Game->Coins(), m_Expected) << "after spin " << m_LastSpin;
+      EXPECT_EQ(m_Game->Coins(), m_Expected) << "after spin " << m_Spins;
     }
     ASSERT_LT(++m_FramesSinceIdle, 60 * 60) << "the slot doesn't come back to idle";
-  }
-
-  // What a new spin has cost and brought.
-  void Account() {
-    AccountLevelUp();
-    const ISpinData* spin = m_Slot->context->CurrentSpin();
-    if (!spin || spin->SpinNumber() == m_LastSpin) return;
-    m_LastSpin = spin->SpinNumber();
-    ++m_Spins;
-    if (m_Game->Get<BoosterService>().IsBoosterActive(BoosterType::Coins)) m_BonusPercent = 25;
-    m_Expected += spin->Win().Value - spin->Bet().Value + spin->Win().Value * m_BonusPercent / 100;
-    if (spin->IsWin()) m_BonusPercent = 0;
   }
 
   // Of several levels at once the one reached pays, and the first that is a big or mega one.
@@ -189,7 +189,6 @@ class RandomPlayer final : public engine::Object, public ISlotSpinPreProcessor {
   std::unique_ptr<HeadlessSlot> m_Slot;
   std::int64_t m_Expected = 0;
   std::int64_t m_BonusPercent = 0;  // kept until a win takes it
-  int m_LastSpin = 0;
   int m_Level = 1;
   int m_Spins = 0;
   int m_CoveredFrames = 0;

@@ -67,7 +67,7 @@ class SimpleSlotTest : public testing::Test {
 };
 
 TEST_F(SimpleSlotTest, AnswersATapWithinTwoFrames) {
-  seconds["idle"] = 100;
+  seconds = {{"idle", 100}, {"spin", 1}};
   StepUntilIdle();
   slot->Send(Input::SPIN);
   slot->Step();

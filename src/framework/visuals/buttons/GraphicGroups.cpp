@@ -27,6 +27,7 @@ ENGINE_OPERATION(ColorSetter, SetDefaultColor);
 ENGINE_OPERATION(ColorSetter, SetCustomColor);
 ENGINE_OPERATION(ColorSetter, FadeToCustomColor);
 ENGINE_OPERATION(ColorSetter, FinishFade);
+ENGINE_OPERATION(ColorSetter, RemoveMaterial);
 
 void ColorSetter::SetColor(const engine::Color& color) {
   for (const auto& graphic : m_Graphics) {
@@ -34,6 +35,12 @@ void ColorSetter::SetColor(const engine::Color& color) {
   }
   for (const auto& skeleton : m_Skeletons) {
     if (skeleton) skeleton->SetColor(color);
+  }
+}
+
+void ColorSetter::RemoveMaterial() {
+  for (const auto& graphic : m_Graphics) {
+    if (graphic) graphic->SetMaterial(nullptr);
   }
 }
 

@@ -27,6 +27,7 @@ class ColorSetter final : public engine::Component, public IResettable {
   void SetCustomColor();
   void FadeToCustomColor();
   void FinishFade() { m_FadeTween.Complete(); }
+  void RemoveMaterial();
   void ResetComponent() override { SetDefaultColor(); }
 
  private:

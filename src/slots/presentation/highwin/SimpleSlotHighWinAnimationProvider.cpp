@@ -22,7 +22,11 @@ Command SimpleSlotHighWinAnimationProvider::CreateHighWinEffectsCommand(SlotWinT
 
 void SimpleSlotHighWinAnimationProvider::ShakeAndVibrate(SlotWinType winType) const {
   const HighWinEffect* effect = m_Presentation->highWins.GetEffect(winType);
-  if (!effect) return;
+  if (!effect) {
+    engine::LogError("HighWinAnimationProvider: Camera shake settings not found for win type: {}",
+                     engine::EnumName(winType));
+    return;
+  }
   const auto& machine = m_Presentation->setup.Camera;
   if (machine && effect->ShakeStrength > 0) {
     engine::ShakeNode(*machine, effect->ShakeStrength, effect->ShakeDuration);

@@ -35,7 +35,6 @@ ENGINE_DESCRIBE(SlotHighWinScreen) {
   ScreenView::DescribeTo(fields);
   fields.Add("CurrencyWidget", m_CurrencyWidget);
   fields.Add("AnimationDuration", m_AnimationDuration);
-  fields.Add("BonusDuration", m_BonusDuration);
   fields.Add("FadeInAnimationSetup", m_FadeInAnimationSetup);
   fields.Add("IdleAnimationSetup", m_IdleAnimationSetup);
   fields.Add("FadeOutAnimationSetup", m_FadeOutAnimationSetup);
@@ -53,6 +52,7 @@ std::vector<AudioActionSettingsId> SlotHighWinScreen::GetSounds() const {
 }
 
 void SlotHighWinScreen::OnInitialized() {
+  m_BoosterWinWidget = GetNode().FindInChildren<RewardBoosterEffectWidget>();
   if (auto* audio = AudioManager::Instance()) audio->PreLoadAudio(GetSounds());
 }
 
@@ -79,10 +79,7 @@ Task<> SlotHighWinScreen::OnFadeIn() {
     PlayHeroes(1, true);
     const auto idle = m_IdleAnimationSetup.Play();
     const auto countUpSound = m_CountUpSound.PlayOnMainController();
-    co_await CountUp(m_Data.Win.baseValue, m_AnimationDuration);
-    if (m_Data.Win.bonusValue.Value > 0) {
-      co_await CountUp(m_Data.Win.TotalValue(), m_BonusDuration);
-    }
+    co_await CountUpWin();
     idle->ForceComplete();
     if (countUpSound) countUpSound->Stop();
     if (voice) voice->FadeOut(kVoiceFadeSeconds);
@@ -102,15 +99,23 @@ void SlotHighWinScreen::PlayHeroes(int animation, bool loop) const {
   }
 }
 
-Task<> SlotHighWinScreen::CountUp(CurrencyValue amount, float seconds) {
-  m_Counting = m_CurrencyWidget->GetUpdateAnimCommand(amount, seconds);
+// What a coin booster adds comes after the win itself, as an effect of its own.
+Task<> SlotHighWinScreen::CountUpWin() {
+  const bool isBoosted = m_BoosterWinWidget && m_Data.Win.bonusValue.Value >= 1;
+  m_Counting = m_CurrencyWidget->GetUpdateAnimCommand(
+      isBoosted ? m_Data.Win.baseValue : m_Data.Win.TotalValue(), m_AnimationDuration);
   if (m_IsSkipped) m_Counting->ForceComplete();
   co_await m_Counting->PlayAsync();
+  if (!isBoosted) co_return;
+  const Task<> effect = m_BoosterWinWidget->PlayEffect(m_Data.Win);
+  if (m_IsSkipped) m_BoosterWinWidget->Cancel();
+  co_await effect;
 }
 
 void SlotHighWinScreen::Skip() {
   m_IsSkipped = true;
   if (m_Counting) m_Counting->ForceComplete();
+  if (m_BoosterWinWidget) m_BoosterWinWidget->Cancel();
 }
 
 }  // namespace velmora

@@ -5,7 +5,7 @@
 #include "framework/audio/AudioActionSettingsId.h"
 #include "framework/screens/ScreenView.h"
 #include "slots/outcome/SlotWinType.h"
-#include "slots/runtime/WinData.h"
+#include "slots/runtime/boosters/RewardBoosterEffectWidget.h"
 
 namespace velmora {
 
@@ -37,12 +37,11 @@ class SlotHighWinScreen final : public ScreenView<SlotHighWinScreen, SlotHighWin
 
   // Those below its node: how they start, what they do while it counts, how they end.
   void PlayHeroes(int animation, bool loop) const;
-  engine::Task<> CountUp(CurrencyValue amount, float seconds);
+  engine::Task<> CountUpWin();
   std::vector<AudioActionSettingsId> GetSounds() const;
 
   engine::Ref<CurrencyWidget> m_CurrencyWidget;
   float m_AnimationDuration = 4;  // of the counting
-  float m_BonusDuration = 1;      // of what a coin booster adds
   SimpleFullAnimationSetup m_FadeInAnimationSetup;
   SimpleFullAnimationSetup m_IdleAnimationSetup;  // while it counts
   SimpleFullAnimationSetup m_FadeOutAnimationSetup;
@@ -51,6 +50,7 @@ class SlotHighWinScreen final : public ScreenView<SlotHighWinScreen, SlotHighWin
   AudioActionSettingsId m_CountUpSound;
   AudioActionSettingsId m_EndAudioAction;
 
+  engine::Ref<RewardBoosterEffectWidget> m_BoosterWinWidget;  // may be missing
   SlotHighWinScreenData m_Data;
   std::shared_ptr<AnimationCommand> m_Counting;
   bool m_IsSkipped = false;

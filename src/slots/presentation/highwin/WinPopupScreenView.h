@@ -4,7 +4,7 @@
 #include "engine/task/Waits.h"
 #include "framework/animation/AnimatedScreenView.h"
 #include "framework/audio/AudioActionSettingsId.h"
-#include "slots/runtime/WinData.h"
+#include "slots/runtime/boosters/RewardBoosterEffectWidget.h"
 
 namespace velmora {
 
@@ -47,8 +47,11 @@ class WinPopupScreenView : public AnimatedScreenView<TScreen, TConfig> {
 
  private:
   engine::Task<> CountUp() {
-    co_await CountUpWin(m_Config.Win.baseValue);
-    if (m_Config.Win.bonusValue.Value > 0) co_await CountUpWin(m_Config.Win.TotalValue());
+    const engine::Ref<RewardBoosterEffectWidget> booster =
+        this->GetNode().template FindInChildren<RewardBoosterEffectWidget>();
+    const bool isBoosted = booster && m_Config.Win.bonusValue.Value > 0;
+    co_await CountUpWin(isBoosted ? m_Config.Win.baseValue : m_Config.Win.TotalValue());
+    if (isBoosted) co_await booster->PlayEffect(m_Config.Win);
   }
   engine::Task<> CountUpWin(CurrencyValue win) {
     const CurrencyCountUpAnimationSetup& setup = m_CurrencyCountUpAnimationSetup;

@@ -3,6 +3,7 @@
 #include <span>
 
 #include "engine/draw/Line.h"
+#include "engine/draw/Ribbon.h"
 
 namespace velmora {
 
@@ -36,7 +37,8 @@ std::vector<Vec2> Cut(std::span<const Vec2> stroke, float length) {
 
 }  // namespace
 
-void WinLine::AddTo(engine::Mesh& mesh, float width, float grown) const {
+void WinLine::AddTo(engine::Mesh& mesh, float width, float grown,
+                    const engine::Sprite* ribbon) const {
   float left = 0;
   for (const Stroke& stroke : strokes) left += LengthOf(stroke);
   left *= grown;
@@ -46,6 +48,11 @@ void WinLine::AddTo(engine::Mesh& mesh, float width, float grown) const {
     const float length = LengthOf(stroke);
     shown.push_back(length <= left ? stroke : Cut(stroke, left));
     left -= length;
+  }
+
+  if (ribbon) {
+    for (const Stroke& stroke : shown) engine::AddRibbon(mesh, stroke, *ribbon, width, color);
+    return;
   }
 
   struct Layer {

@@ -49,10 +49,13 @@ void WinLineWidget::DescribeTo(engine::Fields& fields) {
   Graphic::DescribeTo(fields);
   fields.Add("Colors", m_Colors);
   fields.Add("Width", m_Width);
+  fields.Add("Ribbon", m_Ribbon);
   fields.Add("Offset", m_Offset);
   fields.Add("WinLabel", m_WinLabel);
   fields.Add("WinLabelImage", m_WinLabelImage);
   fields.Add("WinLabelFormatType", m_WinLabelFormatType);
+  fields.Add("LabelAtLeft", m_LabelAtLeft);
+  fields.Add("SkipIndexedLines", m_SkipIndexedLines);
 }
 
 void WinLineWidget::Initialize(engine::Ref<ISlotContext> context) {
@@ -96,6 +99,7 @@ void WinLineWidget::Refresh() {
 }
 
 std::shared_ptr<AnimationCommand> WinLineWidget::GetWinLineAnimationTask(int index, float seconds) {
+  if (m_SkipIndexedLines) return AnimationCommand::Empty();
   return engine::Make<ShowLinesAnimationCommand>(
       *this, [this, index] { ShowLine(index); }, seconds);
 }
@@ -159,20 +163,22 @@ Rect WinLineWidget::GetRect(SymbolCoordinates cell) const {
 }
 
 void WinLineWidget::FillMesh(Mesh& mesh, const Rect&) {
-  for (const WinLine& line : m_Lines) line.AddTo(mesh, m_Width, m_Grown);
+  for (const WinLine& line : m_Lines) line.AddTo(mesh, m_Width, m_Grown, m_Ribbon.get());
 }
 
 void WinLineWidget::ShowWinLabel(const WinDefinition& win, const Color& color) {
   const CurrencyValue amount = m_SlotContext->CurrentSpin()->GetWin(win.TotalWin());
   if (!m_WinLabel || !m_WinLabelImage || amount.Value <= 0 || win.winningSymbols.empty()) return;
   m_WinLabel->SetText(amount.FormatValue(m_WinLabelFormatType));
-  // Right of the last winning symbol, or over its foot where there is no room.
-  const auto last = std::ranges::max_element(win.winningSymbols, {}, &SymbolCoordinates::X);
+  // Beside the outermost winning symbol, or over its foot where there is no room.
+  const auto [first, last] =
+      std::ranges::minmax_element(win.winningSymbols, {}, &SymbolCoordinates::X);
   engine::Node& plate = m_WinLabelImage->GetNode();
-  const Rect cell = GetRect(*last);
+  const Rect cell = GetRect(m_LabelAtLeft ? *first : *last), all = GetNode().GetRect();
   const float half = plate.GetRect().width / 2;
-  const Vec2 beside = {cell.Max().x + half * 0.8f, cell.Center().y};
-  const bool hasRoom = beside.x + half < GetNode().GetRect().Max().x + half / 2;
+  const float right = cell.Max().x + half * 0.8f, left = cell.x - half * 0.8f;
+  const Vec2 beside = {m_LabelAtLeft ? left : right, cell.Center().y};
+  const bool hasRoom = m_LabelAtLeft ? left > all.x + half / 2 : right < all.Max().x - half / 2;
   plate.SetAnchoredPosition(hasRoom ? beside : cell.At({0.5f, 0.14f}));
   plate.SetActive(true);
   m_WinLabelImage->SetColor(color);

@@ -51,6 +51,9 @@ class WinLineWidget : public engine::Graphic {
   enum class Shown { Nothing, One, All };
 
   void FillMesh(engine::Mesh& mesh, const engine::Rect& rect) override;
+  engine::Texture* GetTexture() const override {
+    return m_Ribbon ? m_Ribbon->texture.get() : nullptr;
+  }
   void AddLine(int index, bool isFlat, engine::Vec2 offset);
   void Appear(Shown shown);
   engine::Rect GetRect(SymbolCoordinates cell) const;
@@ -59,9 +62,12 @@ class WinLineWidget : public engine::Graphic {
 
   std::vector<engine::Color> m_Colors;  // of the lines, one after another
   float m_Width = 10;
+  std::shared_ptr<engine::Sprite> m_Ribbon;    // what they are made of; none: light
   engine::Vec2 m_Offset = {0, 12};             // from one line to the next when all are shown
   engine::Ref<engine::Label> m_WinLabel;       // may be missing
   engine::Ref<engine::Image> m_WinLabelImage;  // gets the line's colour, with the label on it
+  bool m_LabelAtLeft = false;
+  bool m_SkipIndexedLines = false;  // shows lines only all together
   CurrencyFormatType m_WinLabelFormatType = CurrencyFormatType::SemiShort;
 
   engine::Ref<ISlotContext> m_SlotContext;

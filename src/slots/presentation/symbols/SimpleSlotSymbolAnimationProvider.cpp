@@ -18,10 +18,12 @@ Command SimpleSlotSymbolAnimationProvider::GetSymbolTask(
 }
 
 Command SimpleSlotSymbolAnimationProvider::GetSymbolEvaluationCommand(
-    const SlotAnimationContext& context, const Result& result) const {
+    const SlotAnimationContext& context, const Result& result,
+    const SymbolCoordinatesSet* highlighted) const {
   AnimationCommands tasks;
   for (const SymbolCoordinates cell : result->grid->GetAllSymbolCoordinates()) {
-    tasks.push_back(GetSymbolTask({context, cell, result}));
+    const bool mayWin = !highlighted || highlighted->Contains(cell);
+    tasks.push_back(GetSymbolTask({context, cell, mayWin ? result : nullptr}));
   }
   const auto sound = m_Presentation->setup.SlotSoundSetup.PreWinSounds.GetAudioAction(
       m_Presentation->WinTypeOf(*result), result->winMultiplier);

@@ -13,9 +13,11 @@ class SimpleSlotSymbolAnimationProvider final : public engine::Object {
   explicit SimpleSlotSymbolAnimationProvider(std::shared_ptr<const SlotPresentation> presentation)
       : m_Presentation(std::move(presentation)) {}
 
-  // All symbols, with the sound of so large a win.
-  std::shared_ptr<AnimationCommand> GetSymbolEvaluationCommand(const SlotAnimationContext& context,
-                                                               const Result& result) const;
+  // All symbols, with the sound of so large a win. Only the highlighted ones are told that they
+  // win; null: all that do.
+  std::shared_ptr<AnimationCommand> GetSymbolEvaluationCommand(
+      const SlotAnimationContext& context, const Result& result,
+      const SymbolCoordinatesSet* highlighted = nullptr) const;
   // Those of one win, together or one after another. `win` is one of the result's.
   std::shared_ptr<AnimationCommand> CreateWinLineSymbolsAnimationTask(
       const SlotAnimationContext& context, const Result& result, const WinDefinition& win,

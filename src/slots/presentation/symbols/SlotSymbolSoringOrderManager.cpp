@@ -2,6 +2,7 @@
 
 #include "engine/scene/Node.h"
 #include "framework/animation/CallbackCommand.h"
+#include "slots/outcome/SlotSettings.h"
 #include "slots/presentation/symbols/SymbolHighlight.h"
 #include "slots/reels/SimpleSlotWidget.h"
 
@@ -42,6 +43,30 @@ int SlotSymbolSoringOrderManager::GetOrder(SymbolCoordinates cell,
   const auto place = std::ranges::find(symbols, symbol);
   const int rank = place == symbols.end() ? -1 : static_cast<int>(place - symbols.begin());
   return rank - cell.Y + WIN_SORTING_ORDER;
+}
+
+void SlotSymbolSoringOrderManager::ShowWaitingScatters(
+    const CylinderSlotAnimationContext& stopped) const {
+  const SimpleSlotWidget& slot = *m_Presentation->setup.SlotWidget;
+  const SlotSettings& settings = m_Presentation->slotContext->GetSlotSettings();
+  std::map<SymbolCoordinates, SymbolHighlight*> scatters, others;
+  for (const auto& [cell, symbol] :
+       slot.GetCoordSymbolsWidgets(slot.GetSupplementCoordinates({}))) {
+    const int index = settings.GetSymbolIndex(symbol->GetSymbolID());
+    const bool isScatter = Is((*settings.Symbols)[index].SymbolType, SymbolType::Scatter);
+    (isScatter ? scatters : others)[cell] = &SymbolHighlight::Of(symbol->GetNode());
+  }
+  const auto& reels = stopped.reelsSpinPhaseTrackers;
+  const bool isWaiting = !scatters.empty() && std::ranges::any_of(reels, [](const auto& reel) {
+    return reel.hasModifiedStopTime && !reel.HasEntered(SpinPhase::End);
+  });
+  const bool hasCome = reels[stopped.index].hasModifiedStopTime &&
+                       std::ranges::any_of(scatters, [&](const auto& scatter) {
+                         return scatter.first.X == stopped.index;
+                       });
+  const Look look = hasCome ? Look::Winner : isWaiting ? Look::Waiting : Look::Plain;
+  for (const auto& [cell, symbol] : scatters) symbol->Show(look);
+  for (const auto& [cell, symbol] : others) symbol->Show(isWaiting ? Look::Dimmed : Look::Plain);
 }
 
 void SlotSymbolSoringOrderManager::Reset() const {

@@ -5,8 +5,8 @@
 
 namespace velmora {
 
-// Decides which symbols step forward while wins are shown: they are brighter and lie above the
-// others. Its commands take no time.
+// Decides which symbols step forward while wins are shown, or while the reels wait: they are
+// brighter and lie above the others. Its commands take no time.
 class SlotSymbolSoringOrderManager final : public engine::Object {
  public:
   static constexpr int DEFAULT_SORTING_ORDER = 1;
@@ -18,6 +18,9 @@ class SlotSymbolSoringOrderManager final : public engine::Object {
   // Winners by the rank of their symbol; of equal ones the lower rows lie above the higher ones.
   std::shared_ptr<AnimationCommand> GetSymbolsSortingOrderCommand(const SpinResult& result) const;
   std::shared_ptr<AnimationCommand> GetWinLineSymbolsOrderCommand(const WinDefinition& win) const;
+  // A reel has stopped. While others take longer for another scatter, those that lie there already
+  // pulse, and the other symbols step back. When it comes, they jump.
+  void ShowWaitingScatters(const CylinderSlotAnimationContext& stopped) const;
   // All symbols as they were.
   void Reset() const;
 

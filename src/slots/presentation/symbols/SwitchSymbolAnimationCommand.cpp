@@ -24,6 +24,7 @@ SwitchSymbolAnimationCommand::SwitchSymbolAnimationCommand(
 engine::Task<> SwitchSymbolAnimationCommand::PlayInternal() {
   if (!m_Reel) return {};
   const auto widget = m_Reel->ReplaceSymbolWidget(m_Cell.Y, m_Symbol);
+  if (!widget) return {};
   const ISpinData* spin = m_Context.slotContext->CurrentSpin();
   m_AnimationTask = widget->GetAnimationTask(
       SymbolSlotAnimationContext(m_Context, m_Cell, spin ? spin->Result() : nullptr));

@@ -2,6 +2,7 @@
 
 #include "engine/motion/ValueTween.h"
 #include "engine/scene/Node.h"
+#include "engine/time/Clock.h"
 
 namespace velmora {
 namespace {
@@ -11,6 +12,8 @@ constexpr float kDimSeconds = 0.12f;
 constexpr float kWinnerScale = 1.04f;
 constexpr float kJumpScale = 0.12f;
 constexpr float kJumpSeconds = 0.35f;
+constexpr float kPulseScale = 0.09f;
+constexpr float kPulseSeconds = 0.6f;
 
 }  // namespace
 
@@ -23,6 +26,7 @@ SymbolHighlight& SymbolHighlight::Of(engine::Node& node) {
 }
 
 void SymbolHighlight::Show(Look look) {
+  if (look == Look::Waiting) return Pulse();
   const bool wins = look == Look::Winner;
   const float light = look == Look::Dimmed ? kDimmedLight : 1;
   const float scale = wins ? kWinnerScale : 1;
@@ -35,6 +39,17 @@ void SymbolHighlight::Show(Look look) {
         m_Light = Lerp(fromLight, light, dim);
         m_Scale = Lerp(fromScale, scale, dim);
         if (wins) m_Scale += kJumpScale * std::sin(engine::kPi * t) * (1 - t);
+      });
+}
+
+void SymbolHighlight::Pulse() {
+  m_Change =
+      engine::TweenValue(*this, 0, 1, {.duration = kPulseSeconds, .cycles = -1}, [this](float) {
+        // By the clock, whenever each began.
+        const double beat = std::sin(engine::kPi * engine::GameClock().Now() / kPulseSeconds);
+        constexpr float kSoftStart = 0.3f;
+        m_Scale = Lerp(m_Scale, 1 + kPulseScale * float(beat * beat), kSoftStart);
+        m_Light = Lerp(m_Light, 1, kSoftStart);
       });
 }
 

@@ -13,6 +13,9 @@ namespace {
 
 constexpr double kRestSeconds = 0.2;  // between two rounds
 
+// Lines that all symbols cheer to sound faster at higher speeds.
+float GetAudioPitch(int speed) { return speed == 2 ? 1.5f : speed == 3 ? 1.7f : 1; }
+
 }  // namespace
 
 using engine::Make;
@@ -95,7 +98,7 @@ Command ClaimStateSimpleSlotAnimationProvider::ShowWinLineCommand(
   const WinDefinition& win = result->winDefinitions[index];
   const bool withSound = sounds == Sounds::On;
   AnimationCommands commands = {m_Lines.ShowLineCommand(index)};
-  if (withSound) commands.push_back(GetLineSoundCommand(*result, win));
+  if (withSound) commands.push_back(GetLineSoundCommand(context, *result, win));
   if (AnimatesAllSymbols()) {
     commands.push_back(m_Order.GetSymbolsSortingOrderCommand(*result));
   } else {
@@ -110,8 +113,8 @@ bool ClaimStateSimpleSlotAnimationProvider::AnimatesAllSymbols() const {
   return m_Presentation->winLines.WinLineAnimationType == WinLineAnimationType::Parallel;
 }
 
-Command ClaimStateSimpleSlotAnimationProvider::GetLineSoundCommand(const SpinResult& result,
-                                                                   const WinDefinition& win) const {
+Command ClaimStateSimpleSlotAnimationProvider::GetLineSoundCommand(
+    const SlotAnimationContext& context, const SpinResult& result, const WinDefinition& win) const {
   std::vector<SlotSymbolSettingId> symbols;
   for (const SymbolCoordinates cell : win.winningSymbols) {
     symbols.push_back(
@@ -120,7 +123,10 @@ Command ClaimStateSimpleSlotAnimationProvider::GetLineSoundCommand(const SpinRes
   const auto* sound = m_Presentation->setup.SlotSoundSetup.WinSoundsSetup.GetMatch(symbols);
   if (!sound || !sound->AudioAction.IsValid()) return nullptr;
   return Make<PlayAudioActionAnimationCommand>(
-      sound->AudioAction, PlayAudioActionAnimationCommand::Options{.waitForFinish = sound->Wait});
+      sound->AudioAction,
+      PlayAudioActionAnimationCommand::Options{
+          .waitForFinish = sound->Wait,
+          .pitch = AnimatesAllSymbols() ? GetAudioPitch(context.speedMultiplier) : 1});
 }
 
 Command ClaimStateSimpleSlotAnimationProvider::GetWinSoundCommand(const SpinResult& result) const {

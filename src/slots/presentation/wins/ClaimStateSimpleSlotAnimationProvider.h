@@ -45,7 +45,8 @@ class ClaimStateSimpleSlotAnimationProvider final : public engine::Object {
                              Sounds sounds) const;
   // Or only those of the win that is shown.
   bool AnimatesAllSymbols() const;
-  Command GetLineSoundCommand(const SpinResult& result, const WinDefinition& win) const;
+  Command GetLineSoundCommand(const SlotAnimationContext& context, const SpinResult& result,
+                              const WinDefinition& win) const;
   Command GetWinSoundCommand(const SpinResult& result) const;
   Command GetClaimSoundCommand() const;
 

@@ -7,6 +7,7 @@ void BasicReelSpinModifierSetup::DescribeTo(engine::Fields& fields) {
   fields.Add("SymbolVisualType", SymbolVisualType);
   fields.Add("ReversedDirection", ReversedDirection);
   fields.Add("Duration", Duration);
+  fields.Add("ResetReelAfterFinish", ResetReelAfterFinish);
 }
 
 void BasicReelSpinDistanceModifierSetup::DescribeTo(engine::Fields& fields) {

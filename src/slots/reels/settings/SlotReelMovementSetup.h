@@ -16,6 +16,7 @@ struct BasicReelSpinModifierSetup {
   VisualType SymbolVisualType = VisualType::SpinStandard;
   bool ReversedDirection = false;  // upwards
   float Duration = 0;
+  bool ResetReelAfterFinish = false;  // back to its place, at once
 
   void DescribeTo(engine::Fields& fields);
 };

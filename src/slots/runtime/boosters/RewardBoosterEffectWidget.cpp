@@ -25,14 +25,16 @@ engine::Task<> RewardBoosterEffectWidget::OnSetupBeforeShow() {
 
 engine::Task<> RewardBoosterEffectWidget::PlayEffect(WinRecord win) {
   Cancel();
-  co_await engine::Delay(m_InitialDelay);
   m_Effect.emplace();
   const auto token = m_Effect->Token();
-  const auto animation = m_ShowAnimation.Play();
-  m_CurrencyWidget->SetAmountAnimate(win.TotalValue(), m_CountUpTime);
+  std::shared_ptr<IAnimationTask> animation;
   try {
+    co_await engine::Delay(m_InitialDelay, token);
+    animation = m_ShowAnimation.Play();
+    m_CurrencyWidget->SetAmountAnimate(win.TotalValue(), m_CountUpTime);
     co_await engine::Delay(m_CountUpTime, token);
   } catch (const engine::Cancelled&) {
+    if (!animation) animation = m_ShowAnimation.Play();
     if (!animation->Finished()) animation->ForceComplete();
     m_CurrencyWidget->SetAmount(win.TotalValue());
   }
