@@ -4,8 +4,8 @@
 #include "engine/scene/Node.h"
 #include "framework/app/Context.h"
 #include "services/ads/IAdsService.h"
-#include "slots/screens/ISlotResizeListener.h"
-#include "slots/screens/ISlotWidgetComponent.h"
+#include "slots/runtime/ISlotResizeListener.h"
+#include "slots/runtime/ISlotWidgetComponent.h"
 
 namespace velmora {
 

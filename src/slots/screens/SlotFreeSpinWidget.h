@@ -3,8 +3,8 @@
 #include "engine/canvas/Label.h"
 #include "framework/animation/SimpleFullAnimationSetup.h"
 #include "framework/screens/ScreenWidget.h"
+#include "slots/runtime/ISlotWidgetComponent.h"
 #include "slots/runtime/SlotContext.h"
-#include "slots/screens/ISlotWidgetComponent.h"
 
 namespace velmora {
 
