@@ -14,6 +14,9 @@ constexpr int kFreeSpins = 5;
 
 }  // namespace
 
+SlotDebugSpins::SlotDebugSpins(SimpleSlot& slot, const SlotSettings& settings)
+    : m_Slot(slot), m_SlotSettings(settings) {}
+
 void SlotDebugSpins::Initialize(engine::Ref<IContext> context) {
   m_Messages = context->Services().Get<MessageBroker>();
 }

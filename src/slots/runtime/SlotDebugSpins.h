@@ -18,8 +18,7 @@ class SlotDebugSpins final : public engine::Object,
                              public ISlotSpinPostProcessor,
                              public IDebugCommandsProvider {
  public:
-  SlotDebugSpins(SimpleSlot& slot, const SlotSettings& settings)
-      : m_Slot(slot), m_SlotSettings(settings) {}
+  SlotDebugSpins(SimpleSlot& slot, const SlotSettings& settings);
 
   void Initialize(engine::Ref<IContext> context) override;
   void DeInitialize() override {}
