@@ -3,7 +3,6 @@
 #include <gtest/gtest.h>
 
 #include "app/ScreenSettings.h"
-#include "economy/CurrencyWidget.h"
 #include "engine/canvas/Button.h"
 #include "engine/canvas/Display.h"
 #include "engine/canvas/PointerRouter.h"
@@ -15,7 +14,6 @@
 #include "slots/runtime/risk/RiskWinSlotState.h"
 #include "slots/runtime/SlotChannels.h"
 #include "slots/runtime/states/IdleSlotState.h"
-#include "slots/screens/RedBlackRiskSlotScreen.h"
 
 namespace velmora {
 
@@ -254,15 +252,11 @@ void GameAtRandom::Check() {
 
 void GameAtRandom::FollowGamble(const IState* state) {
   const auto* gamble = dynamic_cast<const RiskWinSlotState*>(state);
-  if (gamble && !m_Risk) m_Stake = m_Shown = m_Context->CurrentSpin()->Win().Value;
-  if (!gamble && m_Risk) m_Expected += m_Risk->Lose() ? -m_Stake : m_Shown - m_Stake;
+  if (gamble && !m_Risk) m_Stake = m_Context->CurrentSpin()->Win().Value;
+  if (!gamble && m_Risk) m_Expected += m_Risk->Lose() ? -m_Stake : m_Gain;
   m_Risk = gamble;
-  if (!gamble) return;
-  const auto* screen = engine::Scenes().FindComponent<RedBlackRiskSlotScreen>();
-  if (screen) {
-    const auto* shown = screen->GetNode().FindChild("Panel/Bet/Amount")->Find<CurrencyWidget>();
-    m_Shown = shown->CurrentAmount().Value;
-  }
+  // The display is behind while a card turns.
+  if (gamble) m_Gain = m_Context->Win().UnprocessedWin().TotalValue().Value;
 }
 
 std::string GameAtRandom::Describe() const {

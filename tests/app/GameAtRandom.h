@@ -62,7 +62,7 @@ class GameAtRandom final : public engine::Object,
   WinMultiplier m_Bonus;  // of the booster, kept until a win takes it
   const RiskWinSlotState* m_Risk = nullptr;
   std::int64_t m_Stake = 0;
-  std::int64_t m_Shown = 0;  // what the stake has become
+  std::int64_t m_Gain = 0;  // on top of the stake
 };
 
 }  // namespace velmora
