@@ -257,7 +257,7 @@ void SimpleSlotAnimationsProvider::UnregisterDebugCommands(IDebugService& debugS
   debugService.RemoveGroup(kDebugGroup);
 }
 
-void SimpleSlotAnimationsProvider::OnResized() {
+void SimpleSlotAnimationsProvider::RefreshSize() {
   if (m_Lines) m_Lines->RefreshSize();
 }
 
