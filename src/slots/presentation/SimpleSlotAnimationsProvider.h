@@ -19,7 +19,7 @@ class SlotSpinAnimationManager;
 //   "SimpleSlotAnimationsProvider": {"SlotWidget": "Reels", "WinLineWidget": "WinLines", ...}
 //
 // Those who make single kinds of animations are services of the scene, for feature games.
-class SimpleSlotAnimationsProvider final : public engine::Component,
+class SimpleSlotAnimationsProvider final : public SlotAnimatorController,
                                            public ISlotAnimationsProvider,
                                            public IInitializeWithContext<ISlotContext>,
                                            public ISlotResizeListener,
@@ -66,7 +66,9 @@ class SimpleSlotAnimationsProvider final : public engine::Component,
   ISlotModuleAnimationProvider::Symbols GetSymbols(int fromReel, int toReel) const;
   std::vector<engine::Ref<ISlotModuleAnimationProvider>> GetModules() const;
   // All animator components that want to play.
-  Command GetOptionalComponentCommand(const SlotAnimationContext& context) const;
+  Command GetOptionalComponentCommand(const SlotAnimationContext& context) {
+    return GetAnimationTask(context);
+  }
   // The symbols as they were, whatever stepped forward.
   Command ResetSymbolsCommand() const;
 
@@ -76,7 +78,6 @@ class SimpleSlotAnimationsProvider final : public engine::Component,
 
   int m_AnimationSpeed = 1;
   WinLinesAnimationType m_AnimationType = WinLinesAnimationType::InfiniteLooping;
-  std::vector<engine::Ref<ISlotAnimatorComponent>> m_AnimatorComponents;
 
   std::shared_ptr<const SlotPresentation> m_Presentation;
   std::shared_ptr<SlotSpinAnimationManager> m_SpinManager;
