@@ -6,6 +6,7 @@
 #include "slots/runtime/SlotComponentLocator.h"
 #include "slots/runtime/SlotDebugSpins.h"
 #include "slots/runtime/states/CleanupSlotState.h"
+#include "slots/runtime/states/IdleSlotState.h"
 
 namespace velmora {
 namespace {
@@ -65,17 +66,18 @@ void SimpleSlot::Start() {
 }
 
 bool SimpleSlot::OnUpdate(float deltaTime) {
-  // States that have nothing to wait for take no time: after a lost spin the next one can start in
-  // the frame in which the reels come to rest.
-  bool hasChanged = true;
-  for (int i = 0; i < kMostStatesAFrame && hasChanged; ++i) {
+  // States that have nothing to wait for take no time: the slot is idle in the frame in which the
+  // reels of a lost spin come to rest.
+  bool goesOn = true;
+  for (int i = 0; i < kMostStatesAFrame && goesOn; ++i) {
     const IState* const before = m_StateMachine.CurrentState().get();
     try {
       m_StateMachine.OnUpdate(std::exchange(deltaTime, 0.0f));
     } catch (const std::exception& error) {
       LogSlotException({m_StateMachine.CurrentState().get(), error});
     }
-    hasChanged = m_StateMachine.CurrentState().get() != before;
+    const IState* const now = m_StateMachine.CurrentState().get();
+    goesOn = now != before && !dynamic_cast<const IdleSlotState*>(now);
   }
   return !dynamic_cast<const CleanupSlotState*>(m_StateMachine.CurrentState().get());
 }
