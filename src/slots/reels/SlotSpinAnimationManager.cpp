@@ -83,7 +83,7 @@ std::shared_ptr<AnimationCommand> SlotSpinAnimationManager::GetSpinAnimationComm
 }
 
 Task<> SlotSpinAnimationManager::SpinAsync() {
-  for (ReelSpinPhasesTracker& tracker : m_PhaseTrackers) tracker = {};
+  for (ReelSpinPhasesTracker& tracker : m_PhaseTrackers) tracker.Clear();
   m_Setup = &m_Profile.GetSetup(m_Context);
   m_TimeController->PrepareSetup(m_Context, m_Setup->SlotSpinTimeSetup);
 

@@ -21,22 +21,23 @@ float GetAudioPitch(int speed) { return speed == 2 ? 1.5f : speed == 3 ? 1.7f : 
 using engine::Make;
 using Command = std::shared_ptr<AnimationCommand>;
 
+ClaimStateSimpleSlotAnimationProvider::Result ClaimStateSimpleSlotAnimationProvider::GetWins()
+    const {
+  return GetShownWins(*m_Presentation->Spin().Result(),
+                      m_Presentation->slotContext->GetSlotSettings(), m_Presentation->winLines);
+}
+
 Command ClaimStateSimpleSlotAnimationProvider::ConstructClaimCommand(
     const SlotAnimationContext& context, Command extension, WinLinesAnimationType type) const {
-  const Result result =
-      GetShownWins(*m_Presentation->Spin().Result(), m_Presentation->slotContext->GetSlotSettings(),
-                   m_Presentation->winLines);
   return Make<ParallelAnimationCommand>(AnimationCommands{
-      std::move(extension), ConstructWinLinesWithAnimation(context, result, type)});
+      std::move(extension), ConstructWinLinesWithAnimation(context, GetWins(), type)});
 }
 
 Command ClaimStateSimpleSlotAnimationProvider::ConstructFeatureStartWinLinesCommand(
     const SlotAnimationContext& context, Command extension) const {
-  const Result result =
-      GetShownWins(*m_Presentation->Spin().Result(), m_Presentation->slotContext->GetSlotSettings(),
-                   m_Presentation->winLines);
-  const Result lines = GetPartialSpinResult(*result, WinKind::Lines);
-  const Result scatters = GetPartialSpinResult(*result, WinKind::Scatters);
+  const Result wins = GetWins();
+  const Result lines = GetPartialSpinResult(*wins, WinKind::Lines);
+  const Result scatters = GetPartialSpinResult(*wins, WinKind::Scatters);
   AnimationCommands commands = {std::move(extension)};
   if (!lines->winDefinitions.empty()) {
     commands.push_back(
