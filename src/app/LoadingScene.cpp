@@ -51,12 +51,16 @@ Task<> LoadingScene::OnActivate(Ref<ITypeLocator> dataDelivery) {
   m_Progress = m_ShownProgress = 0;
   m_View->SetAlpha(1);
   if (m_ProgressProvider) m_ProgressProvider->SetProgressInfo(Ref<IJobProgressInfo>(this));
-  if (const auto channel = dataDelivery->Get<RuntimeDataChannel>()) {
+  const auto channel = dataDelivery->Get<RuntimeDataChannel>();
+  if (channel) {
     channel->Write(Ref<IScreenHolder>(m_LoadingScreenHolder));
     channel->Write(m_AssetDeliveryLaunchPacksProgress);
   }
   m_LoadingScreenHolder->ShowBlankScreen();
-  return {};
+  // The game starts with the same picture. Later it covers the scene that is left.
+  if (channel) return {};
+  m_View->SetAlpha(0);
+  return engine::TweenAlpha(*m_View, 1, {kFadeSeconds});
 }
 
 Task<> LoadingScene::OnDeActivate() {

@@ -3,25 +3,17 @@
 #include <gtest/gtest.h>
 
 #include "app/ScreenSettings.h"
-#include "economy/CurrencyWidget.h"
 #include "engine/canvas/Button.h"
 #include "engine/canvas/Display.h"
 #include "engine/canvas/PointerRouter.h"
 #include "engine/data/Json.h"
-#include "engine/program/StepScript.h"
-#include "engine/scene/SceneManager.h"
-#include "engine/task/ThreadPool.h"
 #include "engine/task/Waits.h"
-#include "engine/time/FrameLoop.h"
-#include "framework/services/Locator.h"
-#include "framework/settings/SettingsManager.h"
 #include "hub/MainScene.h"
 #include "slots/outcome/brain/BrainService.h"
 #include "slots/presentation/SimpleSlotAnimationsProvider.h"
 #include "slots/runtime/risk/RiskWinSlotState.h"
 #include "slots/runtime/SlotChannels.h"
 #include "slots/runtime/states/IdleSlotState.h"
-#include "slots/screens/RedBlackRiskSlotScreen.h"
 
 namespace velmora {
 
@@ -77,31 +69,17 @@ GameAtRandom::GameAtRandom(int seed, float failures) : m_Random(seed), m_Failure
   Messages().Subscribe(LevelMessagesChannelId::LEVEL_UP, *this, &GameAtRandom::OnLevelUp);
 }
 
-GameAtRandom::~GameAtRandom() { End(); }
-
 void GameAtRandom::Start() {
-  m_Program = std::make_unique<engine::Program>(engine::Program::Options{
-      .window = {.width = 480, .height = 270, .offscreen = true}, .isScripted = true});
-  engine::Scenes().Load("first");
-  engine::StepScript(*m_Program, "drag 240 135 240 135\nuntil GoldenOrchard").Run();
+  m_Game = std::make_unique<RunningGame>();
   ILocator& services = engine::Scenes().FindComponent<MainScene>()->GetSceneContext()->Services();
   m_Coins = services.Get<CurrencyInventoryService>();
   m_Levels = services.Get<LevelUpRewardService>();
 }
 
-void GameAtRandom::End() {
-  if (!m_Program) return;
-  m_Program = nullptr;
-  BaseSettingsManager::Unload();
-  // With the pictures of the program that has ended.
-  const engine::Task<> unloading = engine::Scenes().UnloadUnusedAssets();
-  while (!unloading.IsFinished()) engine::Frames().Step(0);
-}
-
 void GameAtRandom::Play(int spins) {
   const float failures = std::exchange(m_Failures, 0.0f);
   const auto countObjects = [&] {
-    EnterSlot("GoldenOrchard");
+    m_Game->EnterSlot("GoldenOrchard");
     const auto objects = engine::LivingObjects();
     LeaveSlot();
     return objects;
@@ -126,14 +104,11 @@ void GameAtRandom::Play(int spins) {
   if (testing::Test::HasFailure()) return;
   LeaveSlot();
   for (const auto& [name, count] : countObjects()) {
+    if (name == "SoundClip") continue;  // the settings keep those that were heard
     const auto found = before.find(name);
     const int expected = found == before.end() ? 0 : found->second;
-    EXPECT_NEAR(count, expected, 20 + expected / 20) << name;  // symbols differ
+    EXPECT_NEAR(count, expected, 30 + expected / 20) << name;  // symbols and sounds differ
   }
-}
-
-void GameAtRandom::EnterSlot(const char* name) {
-  engine::StepScript(*m_Program, fmt::format("until {0}\ntap {0}\nuntil Spin\nwait 1", name)).Run();
 }
 
 void GameAtRandom::LeaveSlot() {
@@ -145,12 +120,11 @@ void GameAtRandom::LeaveSlot() {
 }
 
 void GameAtRandom::Frame() {
-  engine::FinishPoolWork();
   const double seconds = Chance(0.001f) ? 600 : m_Pace;
-  if (Chance(0.0001f) || !m_Program->Step(seconds)) {
+  if (Chance(0.0001f) || !m_Game->Frame(seconds)) {
     Check();
     FollowGamble(nullptr);
-    End();
+    m_Game = nullptr;
     Start();
   }
   Check();
@@ -233,6 +207,7 @@ void GameAtRandom::PreProcessSpin() {
 
 void GameAtRandom::OnSpin(const ISlotRuntimeData& slot, std::int64_t) {
   ++m_Spins;
+  m_TapsSinceRest = 0;
   const ISpinData& spin = *slot.CurrentSpin();
   const auto boosters = m_Context->Services().Get<BoosterService>();
   if (boosters->IsBoosterActive(BoosterType::Coins)) {
@@ -277,15 +252,11 @@ void GameAtRandom::Check() {
 
 void GameAtRandom::FollowGamble(const IState* state) {
   const auto* gamble = dynamic_cast<const RiskWinSlotState*>(state);
-  if (gamble && !m_Gamble) m_Stake = m_Shown = m_Context->CurrentSpin()->Win().Value;
-  if (!gamble && m_Gamble) m_Expected += m_Gamble->Lose() ? -m_Stake : m_Shown - m_Stake;
-  m_Gamble = gamble;
-  if (!gamble) return;
-  const auto* screen = engine::Scenes().FindComponent<RedBlackRiskSlotScreen>();
-  if (screen) {
-    const auto* shown = screen->GetNode().FindChild("Panel/Bet/Amount")->Find<CurrencyWidget>();
-    m_Shown = shown->CurrentAmount().Value;
-  }
+  if (gamble && !m_Risk) m_Stake = m_Context->CurrentSpin()->Win().Value;
+  if (!gamble && m_Risk) m_Expected += m_Risk->Lose() ? -m_Stake : m_Gain;
+  m_Risk = gamble;
+  // The display is behind while a card turns.
+  if (gamble) m_Gain = m_Context->Win().UnprocessedWin().TotalValue().Value;
 }
 
 std::string GameAtRandom::Describe() const {

@@ -1,9 +1,8 @@
 #pragma once
 
-#include "engine/program/Program.h"
+#include "app/RunningGame.h"
 #include "framework/random/SeedRandom.h"
 #include "slots/runtime/levels/LevelUpRewardService.h"
-#include "slots/runtime/SimpleSlot.h"
 
 namespace engine {
 class Node;
@@ -21,7 +20,6 @@ class GameAtRandom final : public engine::Object,
  public:
   // `failures` is how often a popup, an animation or a spin fails, 0 to 1.
   GameAtRandom(int seed, float failures);
-  ~GameAtRandom() override;
 
   void Play(int spins);
 
@@ -33,8 +31,6 @@ class GameAtRandom final : public engine::Object,
   bool Chance(float chance) { return m_Random.Value() < chance; }
 
   void Start();
-  void End();
-  void EnterSlot(const char* name);
   void LeaveSlot();
   void Frame();
   void Tap();
@@ -52,7 +48,7 @@ class GameAtRandom final : public engine::Object,
 
   SeedRandom m_Random;
   float m_Failures;
-  std::unique_ptr<engine::Program> m_Program;
+  std::unique_ptr<RunningGame> m_Game;
   engine::Ref<CurrencyInventoryService> m_Coins;
   engine::Ref<LevelUpRewardService> m_Levels;
   engine::Ref<SimpleSlot> m_Slot;
@@ -64,9 +60,9 @@ class GameAtRandom final : public engine::Object,
 
   std::int64_t m_Expected = 0;
   WinMultiplier m_Bonus;  // of the booster, kept until a win takes it
-  const RiskWinSlotState* m_Gamble = nullptr;
+  const RiskWinSlotState* m_Risk = nullptr;
   std::int64_t m_Stake = 0;
-  std::int64_t m_Shown = 0;  // what the stake has become
+  std::int64_t m_Gain = 0;  // on top of the stake
 };
 
 }  // namespace velmora

@@ -26,7 +26,11 @@ class RunningGame {
 
   void Do(std::string_view steps) { engine::StepScript(program, steps).Run(); }
   void EnterSlot(std::string_view name) {
-    Do(fmt::format("until {0}\ntap {0}\nuntil Spin\nwait 2", name));
+    const std::string tap = fmt::format("until {0}\nwait 1\ntap {0}\nwait 2", name);
+    Do(tap);
+    // The first tap may have downloaded it.
+    if (!engine::Scenes().FindComponent<SimpleSlotScene>()) Do(tap);
+    Do("until Spin\nwait 2");
   }
   // False once the program has ended.
   bool Frame(double seconds = 1.0 / 60) {

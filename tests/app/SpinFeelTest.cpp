@@ -11,7 +11,7 @@ namespace velmora {
 namespace {
 
 // The time from a tap to what it does, in the real slots.
-class SpinFeelTest : public testing::TestWithParam<const char*> {
+class SpinFeelTest : public testing::Test {
  protected:
   void SetUp() override {
     if (!exists(engine::GameFolder() / "build/content")) {
@@ -39,7 +39,7 @@ class SpinFeelTest : public testing::TestWithParam<const char*> {
   }
 };
 
-TEST_P(SpinFeelTest, WaitsForNothing) {
+TEST_F(SpinFeelTest, WaitsForNothing) {
   RunningGame game;
   engine::Scenes()
       .FindComponent<MainScene>()
@@ -47,24 +47,25 @@ TEST_P(SpinFeelTest, WaitsForNothing) {
       ->Services()
       .Get<LevelProgressService>()
       ->SetLevel(10);
-  game.EnterSlot(GetParam());
-  game.SetWins(WinMultiplier::ZERO);
-  for (int speed = 1; speed <= 3; ++speed) {
-    SCOPED_TRACE(fmt::format("speed {}", speed));
-    for (int spin = 0; spin < 3; ++spin) {
-      TapSpin(game);
-      int frames = 0;
-      do game.Frame();
-      while (++frames < 30 && !IsAnythingMoving(game));
-      EXPECT_LE(frames, 3) << "from the tap to moving reels";
-      for (frames = 0; frames < 600 && IsAnythingMoving(game); ++frames) game.Frame();
-      EXPECT_TRUE(game.IsIn<IdleSlotState>()) << "the next spin can't start on the frame of rest";
+  for (const char* slot : {"GoldenOrchard", "CrownJewels"}) {
+    game.EnterSlot(slot);
+    game.SetWins(WinMultiplier::ZERO);
+    for (int speed = 1; speed <= 3; ++speed) {
+      SCOPED_TRACE(fmt::format("{} at speed {}", slot, speed));
+      for (int spin = 0; spin < 3; ++spin) {
+        TapSpin(game);
+        int frames = 0;
+        do game.Frame();
+        while (++frames < 30 && !IsAnythingMoving(game));
+        EXPECT_LE(frames, 3) << "from the tap to moving reels";
+        for (frames = 0; frames < 600 && IsAnythingMoving(game); ++frames) game.Frame();
+        EXPECT_TRUE(game.IsIn<IdleSlotState>()) << "when the reels are at rest";
+      }
+      game.Do("wait 0.5\ntap Speed");
     }
-    game.Do("wait 0.5\ntap Speed");
+    game.Do("key Escape\nuntil GoldenOrchard");
   }
 }
-
-INSTANTIATE_TEST_SUITE_P(Slots, SpinFeelTest, testing::Values("GoldenOrchard", "CrownJewels"));
 
 }  // namespace
 }  // namespace velmora

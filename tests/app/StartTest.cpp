@@ -293,7 +293,7 @@ TEST_F(StartTest, ShowsLevelUpsAndLetsTheSlotGoOn) {
     run.Do("wait 5\nuntil Spin");
   }
   run.Do("tap Spin\nuntil Claim");
-  run.Do("tap Claim\nuntil Collect\ntap Collect\nwait 1\nuntil Spin");
+  run.Do("tap Claim\nwait 1\nuntil Spin");
 }
 
 TEST_F(StartTest, LeavesRoomForABanner) {

@@ -259,7 +259,7 @@ std::vector<Effect> MakeEffects() {
   add("win-roll", -20, WinRoll(), true);
   add("sparkle", -18.5, Sparkle(9, 0.45));
   add("sparkle-long", -17, Sparkle(26, 1.5));
-  add("spin-start", -24,
+  add("spin-start", -26,
       Whoosh(0.35, 300, 900, 1300)
           .Add(Tone{.length = 0.12, .from = 300, .to = 150, .gain = 0.7, .colour = Warm}));
   add("spin-loop", -30, SpinLoop(), true);

@@ -47,7 +47,11 @@ void Graphic::Draw(DrawList& list, const CanvasState& state) {
 }
 
 bool Graphic::IsHit(Vec2 position) const {
-  return m_IsTarget && GetNode().GetRect().Contains(GetNode().ToLocal(position).XY());
+  if (!m_IsTarget) return false;
+  // Scaled to nothing, as before it pops up, it has no way back from the world.
+  const auto corners = GetNode().GetWorldCorners();
+  const Vec3 area = Cross(corners[1] - corners[0], corners[3] - corners[0]);
+  return area.z != 0 && GetNode().GetRect().Contains(GetNode().ToLocal(position).XY());
 }
 
 }  // namespace engine

@@ -7,6 +7,7 @@
 
 #include <algorithm>
 #include <cerrno>
+#include <cstdio>
 #include <cstdlib>
 #include <cstring>
 
@@ -44,6 +45,22 @@ bool WriteAll(OpenFile& file, std::string_view content, Survives survives) {
     if (count > 0) content.remove_prefix(count);
   }
   return (survives == Survives::EndOfProgram || ::fsync(file) == 0) && file.Close();
+}
+
+bool Replace(const fs::path& file, const fs::path& by, Survives survives) {
+#ifdef RENAME_EXCHANGE
+  // Some file systems write the new file to the disk before it may take the place of another: that
+  // costs frames. Two files may change places at once.
+  const auto exchange = [&] {
+    return ::renameat2(AT_FDCWD, by.c_str(), AT_FDCWD, file.c_str(), RENAME_EXCHANGE) == 0;
+  };
+  if (survives == Survives::EndOfProgram && exchange()) {
+    if (::unlink(by.c_str()) == 0) return true;
+    exchange();  // it was a folder
+    return false;
+  }
+#endif
+  return ::rename(by.c_str(), file.c_str()) == 0;
 }
 
 fs::path UserDataFolder() {
@@ -89,7 +106,7 @@ void WriteFile(const fs::path& path, std::string_view content, Survives survives
   const fs::path unfinished = path.string() + std::string(kUnfinished);
   OpenFile file(unfinished, O_WRONLY | O_CREAT | O_TRUNC);
   if (file < 0) Fail("write", path);
-  if (!WriteAll(file, content, survives) || ::rename(unfinished.c_str(), path.c_str()) != 0) {
+  if (!WriteAll(file, content, survives) || !Replace(path, unfinished, survives)) {
     const int reason = errno;
     ::unlink(unfinished.c_str());
     errno = reason;

@@ -10,7 +10,6 @@ namespace velmora {
 ENGINE_DESCRIBE(SoundPlayer) {
   fields.Add("m_ParentController", m_ParentController);
   fields.Add("m_Action", m_Action);
-  fields.Add("m_RefusedAction", m_RefusedAction);
   fields.Add("m_PlayOnEvent", m_PlayOnEvent);
   fields.Add("m_StopOnDisable", m_StopOnDisable);
 }
@@ -44,11 +43,7 @@ void SoundPlayer::OnPointerDown(const engine::PointerEvent&) {
 }
 
 void SoundPlayer::OnPointerClick(const engine::PointerEvent&) {
-  if (CanBeClicked()) {
-    PlayOn(PlayOnAction::ClickUp);
-  } else if (m_RefusedAction.IsValid()) {
-    m_RefusedAction.PlayOnMainController();
-  }
+  if (CanBeClicked()) PlayOn(PlayOnAction::ClickUp);
 }
 
 bool SoundPlayer::CanBeClicked() const {

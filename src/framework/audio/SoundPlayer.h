@@ -11,8 +11,7 @@ namespace velmora {
 //
 //   "SoundPlayer": {"m_Action": "click", "m_PlayOnEvent": "ClickUp"}
 //
-// Events may call Play and Stop, too. A button that can't be clicked is silent, or plays a sound of
-// its own for a tap.
+// Events may call Play and Stop, too. A button that can't be clicked is silent.
 class SoundPlayer final : public ScreenWidget,
                           public engine::IPointerPress,
                           public engine::IPointerClick {
@@ -38,7 +37,6 @@ class SoundPlayer final : public ScreenWidget,
 
   engine::Ref<AudioController> m_ParentController;  // none: the main one
   AudioActionSettingsId m_Action;
-  AudioActionSettingsId m_RefusedAction;
   PlayOnAction m_PlayOnEvent = PlayOnAction::OnShow;
   bool m_StopOnDisable = false;
   engine::Ref<IAudioAction> m_AudioAction;

@@ -176,7 +176,12 @@ Command SimpleSlotAnimationsProvider::GetWinAnimation() {
 
 Command SimpleSlotAnimationsProvider::GetWinPrepareAnimationCommand(
     const SlotAnimationContext& context, SlotWinType winType) {
-  if (!IsHighWin(winType)) return AnimationCommand::Empty();
+  if (!IsHighWin(winType)) {
+    // Its sum counts up while the lines light up.
+    return Make<CallbackCommand>(*this, [this] {
+      m_Presentation->slotContext->Win().ProcessPartialWin(m_Presentation->Spin().Result().get());
+    });
+  }
   const SlotHighWinProfilesSettings& profile = m_Presentation->highWins;
   const auto delay = [](float seconds) {
     return Make<DelayAnimationCommand>(seconds, AnimationSkipMode::SkipWhenPlaying);
@@ -239,7 +244,7 @@ void SimpleSlotAnimationsProvider::UnregisterDebugCommands(IDebugService& debugS
   debugService.RemoveGroup(kDebugGroup);
 }
 
-void SimpleSlotAnimationsProvider::OnResized() {
+void SimpleSlotAnimationsProvider::RefreshSize() {
   if (m_Lines) m_Lines->RefreshSize();
 }
 

@@ -7,6 +7,7 @@
 #include "slots/presentation/SlotAnimator.h"
 #include "slots/presentation/wins/ClaimStateSimpleSlotAnimationProvider.h"
 #include "slots/presentation/wins/WinStateSimpleSlotAnimationProvider.h"
+#include "slots/runtime/ISlotResizeListener.h"
 
 namespace velmora {
 
@@ -21,12 +22,14 @@ class SlotSpinAnimationManager;
 class SimpleSlotAnimationsProvider final : public SlotAnimatorController,
                                            public ISlotAnimationsProvider,
                                            public IInitializeWithContext<ISlotContext>,
+                                           public ISlotResizeListener,
                                            public IDebugCommandsProvider {
   ENGINE_TYPE(SimpleSlotAnimationsProvider)
  public:
   // Throws std::runtime_error, naming what is missing, when the slot can't be shown.
   void Initialize(engine::Ref<ISlotContext> context) override;
   void DeInitialize() override;
+  void RefreshSize() override;
 
   Command GetSlotEnterAnimationCommand() override;
   Command GetIdleAnimationCommand() override;
@@ -58,7 +61,6 @@ class SimpleSlotAnimationsProvider final : public SlotAnimatorController,
 
  private:
   engine::Node& ProviderNode() const override { return GetNode(); }
-  void OnResized() override;
   void OnReelPhaseChanged(const CylinderSlotAnimationContext& reel);
   // What stands on these reels.
   ISlotModuleAnimationProvider::Symbols GetSymbols(int fromReel, int toReel) const;

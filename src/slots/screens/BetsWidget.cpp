@@ -60,7 +60,7 @@ void BetsWidget::Decrease() {
 }
 
 void BetsWidget::ShowStep(bool isUp) {
-  constexpr float kRoll = 26;
+  constexpr float kRoll = 16;
   engine::TweenNode(m_BetText->GetNode(), engine::NodeValue::AnchoredY, m_BetTextY,
                     {.duration = 0.2f, .ease = engine::Ease::OutBack})
       .From(m_BetTextY + (isUp ? -kRoll : kRoll));

@@ -1,11 +1,14 @@
 #include "slots/screens/SimpleSlotScreenHolder.h"
 
 #include "engine/data/EnumNames.h"
+#include "rewards/RewardClaimScreen.h"
 #include "services/ChannelId.h"
 #include "services/screens/OptionsScreen.h"
 #include "slots/outcome/SlotSettings.h"
 #include "slots/presentation/highwin/SlotHighWinScreen.h"
+#include "slots/screens/levels/LevelUpScreen.h"
 #include "slots/screens/paytable/SlotPayTableScreen.h"
+#include "slots/screens/RedBlackRiskSlotScreen.h"
 #include "slots/screens/SimpleSlotScreen.h"
 
 namespace velmora {
@@ -13,7 +16,11 @@ namespace velmora {
 using engine::Ref;
 using engine::Task;
 
-ENGINE_DESCRIBE(SimpleSlotScreenHolder) { GameScreenHolder::DescribeTo(fields); }
+ENGINE_DESCRIBE(SimpleSlotScreenHolder) {
+  GameScreenHolder::DescribeTo(fields);
+  fields.Add("CustomSlotScreen", m_CustomSlotScreen);
+  fields.Add("PayTableScreen", m_PayTableScreen);
+}
 
 void SimpleSlotScreenHolder::Initialize(Ref<ISlotContext> context) {
   if (m_SlotContext) return;  // the scene needs it before the other services
@@ -22,20 +29,35 @@ void SimpleSlotScreenHolder::Initialize(Ref<ISlotContext> context) {
 }
 
 Task<Ref<SimpleSlotScreen>> SimpleSlotScreenHolder::PreInitSlotScreen() {
-  co_await PreInitScreen(SimpleSlotScreen::ID);
-  co_await PreInitHighWinScreens();
+  co_await (m_CustomSlotScreen ? PreInitScreen(SimpleSlotScreen::ID, *m_CustomSlotScreen)
+                               : PreInitScreen(SimpleSlotScreen::ID));
+  co_await PreInitPopups();
   co_return GetTransform().FindInChildren<SimpleSlotScreen>();
 }
 
-Task<> SimpleSlotScreenHolder::PreInitHighWinScreens() {
+Task<> SimpleSlotScreenHolder::PreInitScreens() {
+  if (m_PayTableScreen) co_await PreInitScreen(SlotPayTableScreen::ID, *m_PayTableScreen);
+}
+
+Task<> SimpleSlotScreenHolder::PreInitPopups() {
   for (int type = 0; type < kSlotWinTypeCount; ++type) {
     if (!IsHighWin(SlotWinType(type))) continue;
-    const std::string name(engine::EnumName(SlotWinType(type)));
-    try {
-      co_await PreInitScreen(SlotHighWinScreen::ID.WithPrefabKey(name));
-    } catch (const std::exception& error) {
-      engine::LogError("The screen of a {} failed: {}", name, error.what());
-    }
+    co_await TryToPreInit(
+        SlotHighWinScreen::ID.WithPrefabKey(std::string(engine::EnumName(SlotWinType(type)))));
+  }
+  co_await TryToPreInit(RedBlackRiskSlotScreen::ID);
+  co_await TryToPreInit(BigLevelUpScreen::ID);
+  co_await TryToPreInit(MegaLevelUpScreen::ID);
+  co_await TryToPreInit(RewardClaimScreen::ID);
+}
+
+// The slot can be played without; who needs the screen tries again.
+template <typename TScreenId>
+Task<> SimpleSlotScreenHolder::TryToPreInit(TScreenId screen) {
+  try {
+    co_await PreInitScreen(screen);
+  } catch (const std::exception& error) {
+    engine::LogError("A screen of the slot failed: {}", error.what());
   }
 }
 

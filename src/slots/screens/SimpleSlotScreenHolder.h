@@ -6,6 +6,7 @@
 namespace velmora {
 
 class SimpleSlotScreen;
+class SlotPayTableScreen;
 
 // The screens of a slot: its own at the bottom, popups above it. The back key leaves the slot from
 // there; the options lead to the pay table.
@@ -16,18 +17,27 @@ class SimpleSlotScreenHolder final : public GameScreenHolder,
   void Initialize(engine::Ref<ISlotContext> context) override;
   void DeInitialize() override { GameScreenHolder::DeInitialize(); }
 
-  // Makes the slot's own screen before its services need it, and those of the high wins so that the
-  // first of them begins at once.
+  // Makes the slot's own screen before its services need it, and those that come over it while the
+  // player spins, so that the first of each begins at once.
   engine::Task<engine::Ref<SimpleSlotScreen>> PreInitSlotScreen();
+
+  // Those that the scene brings along, once its services are there.
+  engine::Task<> PreInitScreens();
 
   void ShowPayTable() { engine::Forget(ShowPayTableAndClose()); }
 
  private:
-  engine::Task<> PreInitHighWinScreens();
+  engine::Task<> PreInitPopups();
+  template <typename TScreenId>
+  engine::Task<> TryToPreInit(TScreenId screen);
   void OnBackAction() override;
   void OnTopScreenChanged(ScreenType fromScreen, ScreenType newTopScreen) override;
   std::string GetAnalyticsName(ScreenType screen) const override;
   engine::Task<> ShowPayTableAndClose();
+
+  // Of a slot that has its own in its scene, in place of those that the settings name.
+  engine::Ref<SimpleSlotScreen> m_CustomSlotScreen;
+  engine::Ref<SlotPayTableScreen> m_PayTableScreen;
 
   engine::Ref<ISlotContext> m_SlotContext;
 };

@@ -22,7 +22,6 @@ ENGINE_DESCRIBE(SpinHandle) {
   fields.Add("HoldFeedback", m_HoldFeedback);
   fields.Add("SpinSign", m_SpinSign);
   fields.Add("StopSign", m_StopSign);
-  fields.Add("OffSign", m_OffSign);
   fields.Add("SpinAudioAction", SpinAudioAction);
   fields.Add("AutoSpinAudioAction", AutoSpinAudioAction);
   fields.Add("StopAutoSpinAudioAction", StopAutoSpinAudioAction);
@@ -48,7 +47,6 @@ void SpinHandle::DeInitialize() {
 
 void SpinHandle::SetSpinHandle(const SpinHandleData& data) {
   m_SpinButton->SetInteractable(!data.disabled);
-  if (m_OffSign) m_OffSign->SetActive(data.disabled);
   m_SpinButton->GetNode().SetActive(data.state == SpinHandleState::Ready);
   m_StopAutoSpinButton->GetNode().SetActive(m_AutoSpin);
   m_StopAutoSpinButton->SetInteractable(!m_AutoSpinLocked);

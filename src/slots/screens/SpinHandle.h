@@ -49,7 +49,6 @@ class SpinHandle final : public engine::Component,
   engine::Ref<engine::Node> m_HoldFeedback;  // may be missing
   engine::Ref<engine::Node> m_SpinSign;
   engine::Ref<engine::Node> m_StopSign;
-  engine::Ref<engine::Node> m_OffSign;
   AudioActionSettingsId SpinAudioAction;
   AudioActionSettingsId AutoSpinAudioAction;
   AudioActionSettingsId StopAutoSpinAudioAction;

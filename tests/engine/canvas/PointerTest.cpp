@@ -64,6 +64,9 @@ TEST_F(PointerTest, TheTopmostTargetIsHit) {
   EXPECT_EQ(NameAt({20, 20}), "Low");
   EXPECT_EQ(NameAt({70, 70}), "High");
   EXPECT_EQ(NameAt({200, 200}), "");
+  high.SetScale(0);
+  EXPECT_EQ(NameAt({70, 70}), "Low");
+  high.SetScale(1);
 
   high.Find<Image>()->SetColor({0, 0, 0, 0});
   AlphaGroup& group = high.AddComponent<AlphaGroup>();

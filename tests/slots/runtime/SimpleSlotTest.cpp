@@ -69,7 +69,7 @@ class SimpleSlotTest : public testing::Test {
 TEST_F(SimpleSlotTest, AnswersATapWithinTwoFrames) {
   seconds = {{"idle", 100}, {"spin", 1}};
   StepUntilIdle();
-  slot->Send(Input::SPIN);
+  Spin(0);
   slot->Step();
   slot->Step();
   EXPECT_THAT(played, ElementsAre("spin"));
@@ -163,10 +163,11 @@ TEST_F(SimpleSlotTest, StopsWhenTheCoinsAreGone) {
   StepUntilIdle();
   EXPECT_FALSE(slot->presentation->autoSpin);
   EXPECT_EQ(Coins(), 0);
+  EXPECT_EQ(calls, 1) << "the player hears why it stops";
   slot->Send(Input::SPIN);
   slot->Step();
   EXPECT_TRUE(slot->IsIn<IdleSlotState>());
-  EXPECT_EQ(calls, 1);
+  EXPECT_EQ(calls, 2);
   engine::Connection(connection).Disconnect();
 }
 
@@ -221,7 +222,7 @@ TEST_F(SimpleSlotTest, AGambleTakesTheStakeOrDoublesIt) {
   for (int i = 0; i < 30 && !(hasLost && hasWon); ++i) {
     Spin(2);
     Wait(0.2);
-    const std::int64_t paid = Coins(), stake = 2 * Bet();
+    const std::int64_t paid = Coins(), stake = Win();
     slot->Send(RiskGameChannelChannelId::TRIGGER_RISK);
     slot->Step();
     ASSERT_TRUE(view.handler);

@@ -16,6 +16,7 @@ ENGINE_DESCRIBE(SlotPayTableScreen) {
   fields.Add("LinesText", m_LinesText);
   fields.Add("WaysText", m_WaysText);
   fields.Add("WinLineColors", m_WinLineColors);
+  fields.Add("WaysExamples", m_WaysExamples);
 }
 
 void SlotPayTableScreen::Initialize(engine::Ref<ISlotContext> context) {
@@ -41,10 +42,8 @@ void SlotPayTableScreen::MakeWinLines() {
   }
   m_LinesText->SetActive(lines != nullptr);
   m_WaysText->SetActive(lines == nullptr);
-  m_WinLinesParent->SetActive(lines != nullptr);
-  if (!lines) return;
   std::size_t color = 0;
-  for (const WinLineConfig& line : lines->WinLines) {
+  for (const WinLineConfig& line : lines ? lines->WinLines : m_WaysExamples) {
     auto& picture = engine::Instantiate(*m_WinLinePrefab, *m_WinLinesParent);
     picture.GetNode().SetActive(true);
     picture.Setup(line, slot.SlotLayout.Size.y, m_WinLineColors[color++ % m_WinLineColors.size()]);

@@ -30,6 +30,7 @@ class SlotPayTableScreen final : public AnimatedScreenView<SlotPayTableScreen, C
   engine::Ref<engine::Node> m_LinesText;
   engine::Ref<engine::Node> m_WaysText;
   std::vector<engine::Color> m_WinLineColors;
+  std::vector<WinLineConfig> m_WaysExamples;  // -1: a reel that does not count
 
   engine::Ref<ISlotContext> m_Context;
   engine::Ref<SimpleSlotWidget> m_Reels;

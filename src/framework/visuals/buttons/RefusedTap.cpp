@@ -1,0 +1,15 @@
+#include "framework/visuals/buttons/RefusedTap.h"
+
+#include "engine/canvas/Button.h"
+#include "engine/scene/Node.h"
+
+namespace velmora {
+
+ENGINE_DESCRIBE(RefusedTap) { fields.Add("Refused", m_Refused.GetStoredCalls()); }
+
+void RefusedTap::OnPointerClick(const engine::PointerEvent&) {
+  const auto* button = GetNode().Find<engine::Button>();
+  if (button && !button->CanBeClicked()) m_Refused.Emit();
+}
+
+}  // namespace velmora
