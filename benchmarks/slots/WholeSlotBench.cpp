@@ -90,13 +90,10 @@ void FrameOfARunningSlot(benchmark::State& state) {
   slot.game->SetWins(WinMultiplier::ZERO);
   slot.Spin();
   slot.game->Do("wait 0.6");
-  const auto* st = slot.game->Get<SimpleSlot>()->StateMachine().CurrentState().get();
-  const float off = slot.game->Get<SimpleSlotWidget>()->GetReels()[2]->GetCells().GetOffset();
   const std::int64_t before = CountAllocations();
   for (auto _ : state) engine::Frames().Step(1e-6);  // so that they never stop
   state.counters["allocations"] =
       double(CountAllocations() - before) / double(state.iterations());
-  state.SetLabel(fmt::format("{} {} {}", st ? engine::ClassName(*st) : "none", off, slot.game->Get<SimpleSlotWidget>()->GetReels()[2]->GetCells().GetOffset()));
   engine::DrawList list;
   list.Begin({1920, 1080});
   engine::Canvases().Draw(list);
