@@ -71,7 +71,6 @@ void SpriteStore::Load(const std::filesystem::path& index) {
     textures.push_back(
         Make<Texture>(index.parent_path() / atlas.file, atlas.width, atlas.height, atlas.levels));
   }
-  m_NotUploaded.insert(m_NotUploaded.end(), textures.begin(), textures.end());
   for (const auto& [name, picture] : content.sprites) {
     if (picture.atlas >= textures.size() || !(picture.fullWidth > 0 && picture.fullHeight > 0)) {
       LogWarning("{}: Sprites.{} has no atlas or no size", index.string(), name);
@@ -89,16 +88,6 @@ void SpriteStore::Load(const std::filesystem::path& index) {
     }
     Add(name, std::move(sprite));
   }
-  // Nobody uses the atlases of pictures that others have replaced.
-  textures.clear();
-  std::erase_if(m_NotUploaded, [](const auto& texture) { return texture.use_count() == 1; });
-}
-
-size_t SpriteStore::UploadNext() {
-  if (m_NotUploaded.empty()) return 0;
-  m_NotUploaded.back()->Upload();
-  m_NotUploaded.pop_back();
-  return m_NotUploaded.size();
 }
 
 void SpriteStore::Add(const std::string& name, std::shared_ptr<Sprite> sprite) {

@@ -22,14 +22,11 @@ class SpriteStore {
 
   // Never null: a missing picture is logged once and shows as a pink chequered square.
   std::shared_ptr<Sprite> Find(const std::string& name);
-  // Brings one more texture to the GPU, and returns how many are left: for the loading screen.
-  size_t UploadNext();
   bool Has(const std::string& name) const { return m_Sprites.contains(name); }
 
  private:
   std::map<std::string, std::shared_ptr<Sprite>> m_Sprites;
   std::map<std::string, std::shared_ptr<Sprite>> m_Missing;
-  std::vector<std::shared_ptr<Texture>> m_NotUploaded;
 };
 
 }  // namespace engine

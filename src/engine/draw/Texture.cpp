@@ -41,8 +41,8 @@ Texture::~Texture() {
   glDeleteRenderbuffers(1, &m_Stencil);
 }
 
-void Texture::Upload() {
-  if (m_Handle && m_Window == Window::CurrentNumber()) return;
+bool Texture::Upload() {
+  if (m_Handle && m_Window == Window::CurrentNumber()) return false;
   m_Window = Window::CurrentNumber();
   m_Framebuffer = m_Stencil = 0;
   glGenTextures(1, &m_Handle);
@@ -74,6 +74,7 @@ void Texture::Upload() {
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER,
                   m_Levels > 1 ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
+  return true;
 }
 
 void Texture::Bind(int unit) {

@@ -27,7 +27,8 @@ class Texture final : public Object {
   Vec2 Size() const { return {float(m_Width), float(m_Height)}; }
 
   // Needs a window. Takes some 75 ms for an atlas of 2048 x 2048: call it behind a loading screen.
-  void Upload();
+  // False when it was there already.
+  bool Upload();
 
  private:
   friend class Renderer;

@@ -1,9 +1,11 @@
 #include "engine/program/Program.h"
 
 #include <chrono>
+#include <set>
 
 #include "engine/canvas/CanvasView.h"
 #include "engine/canvas/Display.h"
+#include "engine/canvas/Image.h"
 #include "engine/canvas/PointerRouter.h"
 #include "engine/data/Files.h"
 #include "engine/data/Preferences.h"
@@ -112,6 +114,18 @@ void Program::Draw() {
   Canvases().Draw(m_Picture);
   m_Renderer.Draw(m_Picture);
   m_Statistics = m_Renderer.TakeStatistics();
+}
+
+Task<> Program::PrepareToDraw(Ref<Node> node) {
+  if (m_IsScripted) co_return;  // it may never draw them
+  m_Renderer.Prepare(Material("blur"));  // what lies behind popups
+  std::set<std::shared_ptr<Texture>> textures;
+  for (const Image* image : node->FindAllInChildren<Image>()) {
+    if (image->GetSprite()) textures.insert(image->GetSprite()->texture);
+  }
+  for (const auto& texture : textures) {
+    if (texture && texture->Upload()) co_await NextFrame();
+  }
 }
 
 Bitmap Program::TakePicture() {

@@ -8,9 +8,13 @@
 #include "engine/draw/DrawList.h"
 #include "engine/draw/Renderer.h"
 #include "engine/draw/Window.h"
+#include "engine/object/Ref.h"
 #include "engine/sound/AudioOutput.h"
+#include "engine/task/Task.h"
 
 namespace engine {
+
+class Node;
 
 // The running game: a window, sound, and the frames that bring the scenes to both. Only one program
 // at a time can have the player's data folder.
@@ -39,6 +43,9 @@ class Program {
   bool Step(double seconds);
   // Draws the current frame.
   Bitmap TakePicture();
+  // Brings to the GPU what is on and below the node, seen or not, one picture a frame: its first
+  // frame then takes no longer than others. For loading screens.
+  Task<> PrepareToDraw(Ref<Node> node);
 
   Renderer& GetRenderer() { return m_Renderer; }
   const DrawList& GetPicture() const { return m_Picture; }

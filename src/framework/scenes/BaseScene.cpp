@@ -1,5 +1,8 @@
 #include "framework/scenes/BaseScene.h"
 
+#include "engine/program/Program.h"
+#include "engine/scene/Scene.h"
+
 namespace velmora {
 
 using engine::Ref;
@@ -18,6 +21,9 @@ Task<> BaseScene::Initialize(Ref<IContext> gameContext) {
   co_await RegisterLateDependencies(*m_ServiceManager);
   co_await m_ServiceManager->Initialize();
   co_await OnServicesInitialized();
+  if (auto* const program = engine::Program::Current()) {
+    co_await program->PrepareToDraw(Ref(GetNode().GetScene()->GetRoot()));
+  }
   co_await m_ServiceManager->Start(m_SceneContext->VeylEventsHandler());
 }
 

@@ -3,9 +3,11 @@
 #include "framework/services/Locator.h"
 #include "slots/outcome/scripted/ScriptedWinSettings.h"
 #include "slots/outcome/SlotSettings.h"
+#include "slots/runtime/analytics/SlotVisitReport.h"
 #include "slots/runtime/SlotComponentLocator.h"
 #include "slots/runtime/SlotDebugSpins.h"
 #include "slots/runtime/states/CleanupSlotState.h"
+#include "slots/runtime/states/IdleSlotState.h"
 
 namespace velmora {
 namespace {
@@ -25,7 +27,8 @@ SimpleSlot::SimpleSlot(const SlotSettings& settings,
       m_ComponentLocator(std::move(components)),
       m_SlotModules(std::move(modules)),
       m_Seats(std::move(seats)),
-      m_DebugSpins(engine::Make<SlotDebugSpins>(*this, settings)) {
+      m_DebugSpins(engine::Make<SlotDebugSpins>(*this, settings)),
+      m_Report(engine::Make<SlotVisitReport>()) {
   BuildBaseGraph();
   for (const auto& module : m_SlotModules) module->Setup(*this, m_StateMachine);
   for (const auto& module : m_SlotModules) {
@@ -44,6 +47,7 @@ void SimpleSlot::RegisterDependencies(IDependencyManager& manager) {
   for (const auto& state : m_StateMachine.GetTransitionRegisteredStates()) add(state);
   add(m_Settlement);
   add(m_DebugSpins);
+  add(m_Report);
 }
 
 void SimpleSlot::Initialize(engine::Ref<SimpleSlotContext> context) {
@@ -61,21 +65,29 @@ void SimpleSlot::DeInitialize() {
 
 void SimpleSlot::Start() {
   m_SlotContext->SetCurrentBet(m_BetsService->CurrentBet());
+  m_SpinListeners.Add(*m_Report);
+  m_Report->Start();
   OnUpdate(0);
 }
 
+void SimpleSlot::Finish() {
+  Settle();
+  m_Report->Finish();
+}
+
 bool SimpleSlot::OnUpdate(float deltaTime) {
-  // States that have nothing to wait for take no time: after a lost spin the next one can start in
-  // the frame in which the reels come to rest.
-  bool hasChanged = true;
-  for (int i = 0; i < kMostStatesAFrame && hasChanged; ++i) {
+  // States that have nothing to wait for take no time: the slot is idle in the frame in which the
+  // reels of a lost spin come to rest.
+  bool goesOn = true;
+  for (int i = 0; i < kMostStatesAFrame && goesOn; ++i) {
     const IState* const before = m_StateMachine.CurrentState().get();
     try {
       m_StateMachine.OnUpdate(std::exchange(deltaTime, 0.0f));
     } catch (const std::exception& error) {
       LogSlotException({m_StateMachine.CurrentState().get(), error});
     }
-    hasChanged = m_StateMachine.CurrentState().get() != before;
+    const IState* const now = m_StateMachine.CurrentState().get();
+    goesOn = now != before && !dynamic_cast<const IdleSlotState*>(now);
   }
   return !dynamic_cast<const CleanupSlotState*>(m_StateMachine.CurrentState().get());
 }

@@ -92,7 +92,7 @@ bool SimpleSlotScene::TopScreenIsSlotScreen() const {
 
 Task<> SimpleSlotScene::OnDeActivate() {
   Messages().Publish(SlotChannelChannelId::LifeCycle::ON_SLOT_DEACTIVATE);
-  m_Slot->Settle();
+  m_Slot->Finish();
   return {};
 }
 

@@ -171,6 +171,39 @@ TEST_F(SimpleSlotTest, StopsWhenTheCoinsAreGone) {
   engine::Connection(connection).Disconnect();
 }
 
+TEST_F(SimpleSlotTest, ReportsAVisitToAnalytics) {
+  using Reports = SlotChannelChannelId::Analytics;
+  std::vector<LevelEndAnalyticsEventContext> progress, ends;
+  engine::Connection connections[] = {
+      Messages().Subscribe(Reports::ON_LEVEL_PROGRESS, [&](auto it) { progress.push_back(it); }),
+      Messages().Subscribe(Reports::ON_LEVEL_END, [&](auto it) { ends.push_back(it); })};
+  const auto play = [this](int bet, int spins) {
+    slot->Bets().SetBet(bet, false);
+    for (; spins > 0; --spins) {
+      Spin(0);
+      StepUntilIdle();
+    }
+  };
+  play(0, 3);
+  slot->Step(301);
+  ASSERT_EQ(progress.size(), 1u);
+  EXPECT_EQ(progress[0].SpinCount, 3);
+  game->Get<LevelProgressService>().SetLevel(3);
+  play(2, 1);
+  slot->slot->OnFeatureActive(true);
+  play(2, 1);
+  slot->Step(301);
+  EXPECT_EQ(progress.size(), 1u) << "feature games report themselves";
+  slot->slot->Finish();
+  slot = nullptr;
+  ASSERT_EQ(ends.size(), 1u);
+  EXPECT_EQ(ends[0].LevelId, "golden-orchard");
+  EXPECT_EQ(ends[0].AnalyticsUidContext.Uid, progress[0].AnalyticsUidContext.Uid);
+  EXPECT_EQ(std::tuple(ends[0].SpinCount, ends[0].AverageBet, ends[0].MaxBet),
+            std::tuple(4, 5500, 6000));
+  for (engine::Connection& connection : connections) connection.Disconnect();
+}
+
 TEST_F(SimpleSlotTest, FreeSpinsCostNothingAndEnd) {
   const std::int64_t before = Coins();
   const auto source = engine::Make<FreeSpinSource>(2, CurrencyValue{game->CoinID(), 70});
