@@ -3,6 +3,8 @@
 
 #include <benchmark/benchmark.h>
 
+#include <mutex>
+
 #include "engine/canvas/CanvasView.h"
 #include "engine/canvas/Display.h"
 #include "engine/draw/MadeContent.h"
@@ -22,8 +24,8 @@ using engine::Make;
 
 struct Reels {
   Reels() {
-    static const bool hasPictures = (engine::LoadPicturesAndFonts(), true);
-    benchmark::DoNotOptimize(hasPictures);
+    static std::once_flag isLoaded;
+    std::call_once(isLoaded, engine::LoadPicturesAndFonts);
     engine::MainDisplay().SetSize({1920, 1080});
     BaseSettingsManager::LoadSetting();
     for (const auto& slot : BaseSettingsManager::GetAll<SlotSettings>()) {

@@ -7,9 +7,11 @@
 #include "Allocations.h"
 #include "app/RunningGame.h"
 #include "engine/canvas/CanvasView.h"
+#include "engine/data/Files.h"
 #include "engine/log/Log.h"
 #include "engine/time/FrameLoop.h"
 #include "slots/runtime/SlotChannels.h"
+#include "TestFolder.h"
 
 namespace velmora {
 namespace {

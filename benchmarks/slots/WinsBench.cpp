@@ -1,6 +1,7 @@
 #include <benchmark/benchmark.h>
 
 #include <ctime>
+#include <mutex>
 
 #include "debug/wins/WinsDemo.h"
 #include "engine/canvas/CanvasView.h"
@@ -22,11 +23,8 @@ double WorkedSeconds() {
 // A frame while a win of so many times the bet is told, on average and at worst, without the
 // drawing itself.
 void WinFrame(benchmark::State& state) {
-  static const bool hasContent = [] {
-    engine::LoadPicturesAndFonts();
-    return true;
-  }();
-  benchmark::DoNotOptimize(hasContent);
+  static std::once_flag isLoaded;
+  std::call_once(isLoaded, engine::LoadPicturesAndFonts);
   engine::Scenes().Load("wins");
   engine::Frames().Run(0.1);
   const engine::Ref<WinsDemo> demo = engine::Scenes().FindComponent<WinsDemo>();

@@ -26,6 +26,7 @@
 #include "platform/ICrashReporter.h"
 #include "platform/IDevice.h"
 #include "services/ads/IAdsService.h"
+#include "services/analytics/AnalyticsService.h"
 #include "services/AudioService.h"
 #include "services/delivery/AndroidAssetDeliveryInitializationJob.h"
 #include "services/delivery/LaunchAssetDeliveryPacksJob.h"
@@ -65,6 +66,7 @@ Services ConstructSystemServices(engine::Node& app) {
       Make<FirebaseCloudFunctionsService>(),
       Make<FirebaseTesterValidationService>(),
       Make<SlotStateAwaiter>(),
+      Make<AnalyticsService>(),
   };
 }
 

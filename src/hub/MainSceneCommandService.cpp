@@ -4,6 +4,7 @@
 #include "hub/HubMenuScreen.h"
 #include "hub/SlotsNoInternerCommand.h"
 #include "services/AppCommandCategories.h"
+#include "services/ChannelId.h"
 #include "slots/runtime/levels/ClaimLevelUpRewardsCommand.h"
 #include "slots/runtime/SlotChannels.h"
 
@@ -14,12 +15,24 @@ using Categories = AppCommandCategories;
 MainSceneCommandService::MainSceneCommandService(ContextInitializers context)
     : CommandServiceBase(engine::Make<CommandInitializer>(std::move(context))) {}
 
+MainSceneCommandService::~MainSceneCommandService() {
+  for (engine::Connection& connection : m_Connections) connection.Disconnect();
+}
+
 void MainSceneCommandService::OnStart() {
   CommandServiceBase::OnStart();
-  Messages().Subscribe(ServerTimeService::NO_INTERNET_AVAILABLE, *this,
-                       &MainSceneCommandService::OnNoInternet);
-  Messages().Subscribe(SlotChannelChannelId::Input::SPIN_FINISHED_STATE_ENTERED, *this,
-                       &MainSceneCommandService::OnSlotSpinFinished);
+  using Slot = SlotChannelChannelId;
+  Process(Categories::NoInternetPopup, ServerTimeService::NO_INTERNET_AVAILABLE);
+  Process(Categories::AppResumed, ChannelId::ON_APP_RESUME);
+  Process(Categories::EnterSlot, ChannelId::ON_SLOT_ENTER);
+  Process(Categories::LeaveSlot, ChannelId::ON_SLOT_LEFT);
+  Process(Categories::SlotIdleStateEntered, Slot::Input::IDLE_STATE_ENTERED);
+  Process(Categories::SlotSpinFinishedStateEntered, Slot::Input::SPIN_FINISHED_STATE_ENTERED);
+  Process(Categories::SlotSpinAfterClaimAnimation, Slot::LifeCycle::AFTER_CLAIM_ANIMATION);
+  Process(Categories::InsufficientCoins, CurrencyMessagesChannelId::INSUFFICIENT_COINS_ACTION);
+  Process(Categories::InsufficientCoins, CurrencyMessagesChannelId::UNDER_BET_ACTION);
+  Process(Categories::OnLevelUp, LevelMessagesChannelId::LEVEL_UP);
+  Messages().Subscribe(Slot::Output::HIGH_WIN_DONE, *this, &MainSceneCommandService::OnHighWinDone);
 }
 
 void MainSceneCommandService::InitializeCommands() {
@@ -46,12 +59,12 @@ void MainSceneCommandService::OnMainScreenResume() {
   m_CommandProcessor->Process(Categories::EnterMainScreenFromGame);
 }
 
-void MainSceneCommandService::OnNoInternet() {
-  m_CommandProcessor->Process(Categories::NoInternetPopup);
-}
-
-void MainSceneCommandService::OnSlotSpinFinished() {
-  m_CommandProcessor->Process(Categories::SlotSpinFinishedStateEntered);
+void MainSceneCommandService::OnHighWinDone(SlotWinType winType) {
+  constexpr HashString kCategories[] = {Categories::BigWinDone, Categories::HugeWinDone,
+                                        Categories::MegaWinDone, Categories::EpicWinDone,
+                                        Categories::UltraWinDone};
+  if (!IsHighWin(winType)) return;
+  m_CommandProcessor->Process(kCategories[int(winType) - int(SlotWinType::BigWin)]);
 }
 
 }  // namespace velmora

@@ -2,7 +2,9 @@
 
 #include "framework/app/Context.h"
 #include "framework/commands/CommandServiceBase.h"
+#include "framework/messages/Messages.h"
 #include "framework/screens/ScreenListeners.h"
+#include "slots/outcome/SlotWinType.h"
 
 namespace velmora {
 
@@ -10,6 +12,7 @@ namespace velmora {
 class MainSceneCommandService final : public CommandServiceBase, public IScreenTypeChangeListener {
  public:
   explicit MainSceneCommandService(ContextInitializers context);
+  ~MainSceneCommandService() override;
 
   void OnStart() override;
   void OnScreenChanged(ScreenType fromScreen, ScreenType toScreen) override;
@@ -24,9 +27,15 @@ class MainSceneCommandService final : public CommandServiceBase, public IScreenT
  private:
   void InitializeCommands() override;
   void RegisterCommands(CommandProcessor& processor, RuntimeDataChannel& dataChannel) override;
-  void OnNoInternet();
-  void OnSlotSpinFinished();
+  // Processes the category whenever the message comes.
+  template <typename... Args>
+  void Process(const HashString& category, const MessageChannel<Args...>& channel) {
+    m_Connections.push_back(Messages().Subscribe(
+        channel, [this, category](const Args&...) { m_CommandProcessor->Process(category); }));
+  }
+  void OnHighWinDone(SlotWinType winType);
 
+  std::vector<engine::Connection> m_Connections;
   std::shared_ptr<WaitForAllImportantCommands> m_CommandsAwaiter =
       engine::Make<WaitForAllImportantCommands>();
 };

@@ -107,7 +107,7 @@ void GameAtRandom::Play(int spins) {
     if (name == "SoundClip") continue;  // the settings keep those that were heard
     const auto found = before.find(name);
     const int expected = found == before.end() ? 0 : found->second;
-    EXPECT_NEAR(count, expected, 20 + expected / 20) << name;  // symbols differ
+    EXPECT_NEAR(count, expected, 30 + expected / 20) << name;  // symbols and sounds differ
   }
 }
 

@@ -10,11 +10,11 @@
 #include "engine/program/Program.h"
 #include "engine/program/StepScript.h"
 #include "engine/scene/SceneManager.h"
+#include "ForgetPlayer.h"
 #include "framework/app/AppBase.h"
 #include "framework/settings/SettingOverrides.h"
 #include "framework/settings/SettingsManager.h"
 #include "framework/userdata/DataManager.h"
-#include "ForgetPlayer.h"
 #include "hub/MainScene.h"
 #include "LogCapture.h"
 #include "platform/IAuthentication.h"
@@ -293,7 +293,7 @@ TEST_F(StartTest, ShowsLevelUpsAndLetsTheSlotGoOn) {
     run.Do("wait 5\nuntil Spin");
   }
   run.Do("tap Spin\nuntil Claim");
-  run.Do("tap Claim\nuntil Collect\ntap Collect\nwait 1\nuntil Spin");
+  run.Do("tap Claim\nwait 1\nuntil Spin");
 }
 
 TEST_F(StartTest, LeavesRoomForABanner) {

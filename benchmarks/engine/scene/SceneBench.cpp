@@ -1,6 +1,8 @@
 #include <benchmark/benchmark.h>
 #include <fmt/format.h>
 
+#include <mutex>
+
 #include "engine/canvas/CanvasView.h"
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Label.h"
@@ -77,11 +79,8 @@ enum class Screen { AtRest, Moved, Drawn };
 // A frame of a screen with 500 pictures and 50 texts. Moved: a tenth of them changes its place.
 // Drawn: with the work of the GPU, or of the processor in its place.
 void Frame(benchmark::State& state, Screen screen) {
-  static const bool hasContent = [] {
-    LoadPicturesAndFonts();
-    return true;
-  }();
-  benchmark::DoNotOptimize(hasContent);
+  static std::once_flag isLoaded;
+  std::call_once(isLoaded, LoadPicturesAndFonts);
   const auto scene = Make<Scene>("Bench");
   Node& canvas = Instantiate(*Template::FromJson(R"({"Canvas": {}})", "canvas"), scene->GetRoot());
   for (int i = 0; i < 550; ++i) {

@@ -1,5 +1,7 @@
 #include <benchmark/benchmark.h>
 
+#include <mutex>
+
 #include "engine/canvas/CanvasView.h"
 #include "engine/canvas/Image.h"
 #include "engine/draw/MadeContent.h"
@@ -18,11 +20,8 @@ constexpr const char* kSymbols[] = {"cherry", "lemon",      "grapes", "watermelo
                                     "bell",   "strawberry", "clover", "diamond"};
 
 void LoadContent() {
-  static const bool hasContent = [] {
-    LoadPicturesAndFonts();
-    return true;
-  }();
-  benchmark::DoNotOptimize(hasContent);
+  static std::once_flag isLoaded;
+  std::call_once(isLoaded, LoadPicturesAndFonts);
 }
 
 enum class Symbols { Plain, AtRest, Winning };
@@ -54,6 +53,10 @@ void SymbolsFrame(benchmark::State& state, Symbols symbols) {
   }
   state.counters["draw calls"] = double(list.Batches().size());
 }
+BENCHMARK_CAPTURE(SymbolsFrame, Plain, Symbols::Plain)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(SymbolsFrame, AtRest, Symbols::AtRest)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(SymbolsFrame, Winning, Symbols::Winning)->Unit(benchmark::kMicrosecond);
+
 // What a reel pays for each symbol that it shows for the first time.
 void SymbolAwakes(benchmark::State& state) {
   LoadContent();
@@ -74,10 +77,6 @@ void SymbolAwakes(benchmark::State& state) {
   }
 }
 BENCHMARK(SymbolAwakes)->Unit(benchmark::kMicrosecond);
-
-BENCHMARK_CAPTURE(SymbolsFrame, Plain, Symbols::Plain)->Unit(benchmark::kMicrosecond);
-BENCHMARK_CAPTURE(SymbolsFrame, AtRest, Symbols::AtRest)->Unit(benchmark::kMicrosecond);
-BENCHMARK_CAPTURE(SymbolsFrame, Winning, Symbols::Winning)->Unit(benchmark::kMicrosecond);
 
 }  // namespace
 }  // namespace velmora

@@ -84,8 +84,6 @@ size_t CanvasView::Enter(const Node& node, CanvasState& state) {
 }
 
 void CanvasView::DrawNode(const Node& node, CanvasState state, DrawList& list) {
-  // What waits to pop up has no size, and would cost draw calls all the same.
-  if (node.GetScale().x == 0 || node.GetScale().y == 0) return;
   const size_t first = Enter(node, state);
   const size_t end = m_Parts.size();
   for (size_t i = first; i < end; ++i) m_Parts[i]->Draw(list, state);

@@ -17,7 +17,8 @@ bool ScaleFitter::Arrange(bool isForced) {
   if (!isForced && scale == m_Scale) return false;
   m_Scale = scale;
   node.SetScale(scale);
-  node.SetAnchoredPosition({(m_Margin.left - m_Margin.right) / 2, (m_Margin.bottom - m_Margin.top) / 2});
+  node.SetAnchoredPosition(
+      {(m_Margin.left - m_Margin.right) / 2, (m_Margin.bottom - m_Margin.top) / 2});
   return true;
 }
 

@@ -12,7 +12,10 @@ void DrawList::Begin(Vec2 size) {
 }
 
 void DrawList::Add(const Mesh& mesh, const DrawState& state, const Matrix4& place, Color tint) {
-  if (mesh.indices.empty()) return;
+  // What is scaled to nothing, such as a panel before it pops up, would only break up batches.
+  const auto& m = place.m;
+  const bool isSeen = m[0] * m[5] != m[1] * m[4];
+  if (mesh.indices.empty() || !isSeen) return;
   Append(mesh, BatchFor(state, 0), place, tint);
 }
 

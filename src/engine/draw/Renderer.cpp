@@ -75,6 +75,25 @@ struct Renderer::State {
     return *program;
   }
 
+  // Clears the target, which is `size` large, and takes over what the list wants drawn.
+  void Begin(const DrawList& list, Vec2 size, Color32 background) {
+    glViewport(0, 0, int(size.x), int(size.y));
+    glDisable(GL_SCISSOR_TEST);
+    glClearColor(float(background.r) / 255, float(background.g) / 255, float(background.b) / 255,
+                 float(background.a) / 255);
+    glClearStencil(0);
+    glClear(GL_COLOR_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+    glEnable(GL_BLEND);
+
+    const auto upload = [](unsigned kind, const auto& items) {
+      glBufferData(kind, GLsizeiptr(items.size() * sizeof(items[0])), items.data(), GL_STREAM_DRAW);
+    };
+    glBindVertexArray(layout);
+    glBindBuffer(GL_ARRAY_BUFFER, vertices);
+    upload(GL_ARRAY_BUFFER, list.Vertices());
+    upload(GL_ELEMENT_ARRAY_BUFFER, list.Indices());
+  }
+
   // `part` of the target, which is `size` large, to the same place of the texture.
   void CopyBelow(const Rect& part, Vec2 size, int unit) {
     glActiveTexture(GL_TEXTURE0 + unsigned(unit));
@@ -145,26 +164,10 @@ void Renderer::Draw(const DrawList& list, Texture* target, Color background) {
   // Textures have their top row first, the window its lowest.
   const float up = target ? -1 : 1;
   const Vec4 toScreen = {2 / list.Size().x, 2 * up / list.Size().y, -1, -up};
+  const Rect whole = {0, 0, list.Size().x, list.Size().y};
 
-  glViewport(0, 0, int(size.x), int(size.y));
-  glDisable(GL_SCISSOR_TEST);
-  const Color32 clear = background;
-  glClearColor(float(clear.r) / 255, float(clear.g) / 255, float(clear.b) / 255,
-               float(clear.a) / 255);
-  glClearStencil(0);
-  glClear(GL_COLOR_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
-  glEnable(GL_BLEND);
-
-  const auto upload = [](unsigned kind, const auto& items) {
-    glBufferData(kind, GLsizeiptr(items.size() * sizeof(items[0])), items.data(), GL_STREAM_DRAW);
-  };
-  glBindVertexArray(state.layout);
-  glBindBuffer(GL_ARRAY_BUFFER, state.vertices);
-  upload(GL_ARRAY_BUFFER, list.Vertices());
-  upload(GL_ELEMENT_ARRAY_BUFFER, list.Indices());
-
+  state.Begin(list, size, background);
   for (const DrawList::Batch& batch : list.Batches()) {
-    const Rect whole = {0, 0, list.Size().x, list.Size().y};
     const Clip& clip = batch.state.clip;
     const Rect seen = Intersection(clip.rect, whole);
     if (seen.IsEmpty()) continue;

@@ -21,6 +21,13 @@ void ForEach(const std::vector<std::shared_ptr<T>>& list, Call call) {
   }
 }
 
+// In place of one that was freed, for tasks of its components that still go on.
+Node& FreedNode() {
+  static Node& node = *new Node("Freed");
+  node.Destroy();
+  return node;
+}
+
 }  // namespace
 
 ENGINE_DESCRIBE(Node) {
@@ -40,6 +47,9 @@ ENGINE_DESCRIBE(Node) {
 
 Node::~Node() {
   for (const auto& child : m_Children) child->m_Parent = nullptr;
+  for (const auto& component : m_Components) {
+    if (component.use_count() > 1) component->m_Node = &FreedNode();
+  }
 }
 
 void Node::SetParent(Node& parent, Moving moving) {

@@ -42,12 +42,11 @@ Decoded Decode(const std::string& name) {
     result.samples.resize(sf_read_short(sound.get(), result.samples.data(), count));
     return result;
   }
-  result.samples.reserve(count);
   // Read as float, since decoded peaks may pass the 16-bit range.
-  result.samples.reserve(size_t(result.info.frames) * result.info.channels);
+  result.samples.reserve(count);
   std::vector<float> block(size_t(4096) * result.info.channels);
-  while (const sf_count_t count = sf_read_float(sound.get(), block.data(), block.size())) {
-    for (sf_count_t i = 0; i < count; ++i) {
+  while (const sf_count_t read = sf_read_float(sound.get(), block.data(), block.size())) {
+    for (sf_count_t i = 0; i < read; ++i) {
       result.samples.push_back(int16_t(std::lrint(std::clamp(block[i], -1.0f, 1.0f) * 32767)));
     }
   }

@@ -56,4 +56,11 @@ void ParallelAnimationCommand::Reset() {
   for (const auto& task : m_Tasks) task->Reset();
 }
 
+std::shared_ptr<AnimationCommand> Together(AnimationCommands commands) {
+  commands = WithoutEmpty(std::move(commands));
+  if (commands.empty()) return AnimationCommand::Empty();
+  if (commands.size() == 1) return commands.front();
+  return engine::Make<ParallelAnimationCommand>(std::move(commands));
+}
+
 }  // namespace velmora

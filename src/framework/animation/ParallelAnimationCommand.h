@@ -30,4 +30,7 @@ class ParallelAnimationCommand final : public AnimationCommand {
   bool m_Skipped = false;
 };
 
+// As one command: Empty, the only one, or all of them in parallel.
+std::shared_ptr<AnimationCommand> Together(AnimationCommands commands);
+
 }  // namespace velmora

@@ -39,11 +39,7 @@ void SimpleFullAnimationSetup::DescribeTo(engine::Fields& fields) {
 std::shared_ptr<AnimationCommand> SimpleFullAnimationSetup::GetAnimationTask() const {
   AnimationCommands commands;
   for (const auto& item : AnimationItems) commands.push_back(item->GetAnimationTask());
-  commands = WithoutEmpty(std::move(commands));
-  return Events.InjectCommandEvents(commands.empty() ? AnimationCommand::Empty()
-                                    : commands.size() == 1
-                                        ? commands.front()
-                                        : Make<ParallelAnimationCommand>(commands));
+  return Events.InjectCommandEvents(Together(std::move(commands)));
 }
 
 std::shared_ptr<IAnimationTask> SimpleFullAnimationSetup::Play(

@@ -72,15 +72,14 @@ Task<> NotificationPanelController::Show(size_t index, CancellationToken token) 
   const engine::Ref<engine::Node> panel = m_Panels[index];
   const float hidden = m_InitialOffsets[index];
   panel->SetActive(true);
-  co_await engine::WaitFor(
-      engine::TweenNode(*panel, NodeValue::AnchoredY, m_HoldVerticalOffset,
-                        {m_SlideOutDuration, m_SlideOutEase})
-          .From(hidden),
-      token);
-  co_await engine::Until([this] { return engine::GameClock().Now() >= m_CloseTime; }, token);
-  co_await engine::WaitFor(engine::TweenNode(*panel, NodeValue::AnchoredY, hidden,
-                                             {m_SlideInDuration, m_SlideInEase}),
+  co_await engine::WaitFor(engine::TweenNode(*panel, NodeValue::AnchoredY, m_HoldVerticalOffset,
+                                             {m_SlideOutDuration, m_SlideOutEase})
+                               .From(hidden),
                            token);
+  co_await engine::Until([this] { return engine::GameClock().Now() >= m_CloseTime; }, token);
+  co_await engine::WaitFor(
+      engine::TweenNode(*panel, NodeValue::AnchoredY, hidden, {m_SlideInDuration, m_SlideInEase}),
+      token);
   panel->SetActive(false);
 }
 

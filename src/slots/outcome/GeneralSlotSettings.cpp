@@ -2,6 +2,7 @@
 
 #include "engine/log/Log.h"
 #include "slots/presentation/profiles/SlotProfiles.h"
+#include "slots/runtime/analytics/SlotAnalyticsSettings.h"
 #include "slots/runtime/levels/GameUnlockingService.h"
 
 namespace velmora {
@@ -42,6 +43,7 @@ void GeneralSlotSettings::OnInitialize() {
   ConstructSettings<SlotUnlockSettings>("SlotUnlocking");
   ConstructSettings<AnimationsConditionsGroup>("AnimationConditions");
   ConstructSettings<AnimationSetup>("AnimationSetup");
+  ConstructSettings<SlotAnalyticsSettings>("AnalyticsSettings");
   CurrencyConversionRates =
       ConstructSettings<CurrencyConversionRatesSetting>("CurrencyConversionRates");
   ScriptedWins = ConstructSettings<ScriptedWinSettings>("ScriptedWins");

@@ -30,6 +30,7 @@ ENGINE_DESCRIBE(SlotSettings) {
   fields.Add("PrototypeProviderID", PrototypeProviderID);
   fields.Add("WinProcessorID", WinProcessorID);
   fields.Add("AutoSpinAfterSkip", AutoSpinAfterSkip);
+  fields.Add("AnalyticsSettings", AnalyticsSettings);
   fields.Add("AnimationProfile", AnimationProfile);
 }
 

@@ -7,6 +7,7 @@
 #include "slots/outcome/SlotSymbolSettings.h"
 #include "slots/outcome/SlotWinType.h"
 #include "slots/presentation/profiles/SlotAggregatedProfile.h"
+#include "slots/runtime/analytics/SlotAnalyticsSettings.h"
 
 namespace velmora {
 
@@ -60,6 +61,7 @@ class SlotSettings final : public GameModuleSetting {
   SlotComponentSettingsID PrototypeProviderID;
   SlotComponentSettingsID WinProcessorID;
   bool AutoSpinAfterSkip = true;
+  SlotGameAnalyticsSettings AnalyticsSettings;
   SlotOverridableAggregatedProfile AnimationProfile;
 
   engine::Ref<SlotSymbolSettingCollection> Symbols;

@@ -10,12 +10,6 @@ void ReelSpinPhasesTracker::SetPhase(SpinPhase phase) {
   if (m_PreviousPhases.insert(phase).second) m_Current = phase;
 }
 
-void ReelSpinPhasesTracker::Clear() {
-  m_PreviousPhases.clear();
-  m_Current = SpinPhase::None;
-  hasModifiedStopTime = false;
-}
-
 SymbolSlotAnimationContext::SymbolSlotAnimationContext(const SlotAnimationContext& slot,
                                                        SymbolCoordinates cell,
                                                        std::shared_ptr<const SpinResult> result,

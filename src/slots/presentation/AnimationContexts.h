@@ -21,8 +21,7 @@ class ReelSpinPhasesTracker {
   void SetPhase(SpinPhase phase);
   bool HasEntered(SpinPhase phase) const { return m_PreviousPhases.contains(phase); }
   SpinPhase CurrentlyStartedSpinPhase() const { return m_Current; }
-  // For the next spin; who is next to stop stays.
-  void Clear();
+  void Clear() { *this = {}; }  // for the next spin
 
   bool isReelNextToStop = false;
   bool hasModifiedStopTime = false;

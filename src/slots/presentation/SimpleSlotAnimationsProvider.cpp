@@ -65,8 +65,8 @@ void SimpleSlotAnimationsProvider::Initialize(Ref<ISlotContext> context) {
   }
 
   if (!m_AutomaticAnimatorGathering) return;
+  GatherAnimatorComponents();
   for (auto* component : GetNode().FindAllInChildren<ISlotAnimatorComponent>()) {
-    m_AnimatorComponents.push_back(component);
     if (auto* needsContext = dynamic_cast<IInitializeWithContext<ISlotContext>*>(component)) {
       needsContext->Initialize(context);
     }
@@ -91,18 +91,6 @@ SlotAnimationContext SimpleSlotAnimationsProvider::GetAnimationContext(
   const auto handle = context.slotContext->Services().Get<ISpinHandle>();
   context.autoSpin = handle && handle->AutoSpin();
   return context;
-}
-
-Command SimpleSlotAnimationsProvider::GetOptionalComponentCommand(
-    const SlotAnimationContext& context) const {
-  AnimationCommands commands;
-  for (const auto& component : m_AnimatorComponents) {
-    if (component && component->ShouldPlay(context)) {
-      commands.push_back(component->GetAnimationTask(context));
-    }
-  }
-  if (commands.empty()) return AnimationCommand::Empty();
-  return Make<ParallelAnimationCommand>(std::move(commands));
 }
 
 Command SimpleSlotAnimationsProvider::ResetSymbolsCommand() const {
@@ -159,8 +147,7 @@ void SimpleSlotAnimationsProvider::OnReelPhaseChanged(const CylinderSlotAnimatio
       commands.push_back(module->OnCylinderSpinEnd(reel, symbols));
     }
   }
-  commands = WithoutEmpty(std::move(commands));
-  if (!commands.empty()) RunningAnimation::Play(Make<ParallelAnimationCommand>(commands));
+  RunningAnimation::Play(Together(std::move(commands)));
 }
 
 ISlotModuleAnimationProvider::Symbols SimpleSlotAnimationsProvider::GetSymbols(int fromReel,
@@ -257,7 +244,7 @@ void SimpleSlotAnimationsProvider::UnregisterDebugCommands(IDebugService& debugS
   debugService.RemoveGroup(kDebugGroup);
 }
 
-void SimpleSlotAnimationsProvider::OnResized() {
+void SimpleSlotAnimationsProvider::RefreshSize() {
   if (m_Lines) m_Lines->RefreshSize();
 }
 

@@ -7,6 +7,7 @@
 #include "slots/presentation/SlotAnimator.h"
 #include "slots/presentation/wins/ClaimStateSimpleSlotAnimationProvider.h"
 #include "slots/presentation/wins/WinStateSimpleSlotAnimationProvider.h"
+#include "slots/runtime/ISlotResizeListener.h"
 
 namespace velmora {
 
@@ -18,15 +19,17 @@ class SlotSpinAnimationManager;
 //   "SimpleSlotAnimationsProvider": {"SlotWidget": "Reels", "WinLineWidget": "WinLines", ...}
 //
 // Those who make single kinds of animations are services of the scene, for feature games.
-class SimpleSlotAnimationsProvider final : public engine::Component,
+class SimpleSlotAnimationsProvider final : public SlotAnimatorController,
                                            public ISlotAnimationsProvider,
                                            public IInitializeWithContext<ISlotContext>,
+                                           public ISlotResizeListener,
                                            public IDebugCommandsProvider {
   ENGINE_TYPE(SimpleSlotAnimationsProvider)
  public:
   // Throws std::runtime_error, naming what is missing, when the slot can't be shown.
   void Initialize(engine::Ref<ISlotContext> context) override;
   void DeInitialize() override;
+  void RefreshSize() override;
 
   Command GetSlotEnterAnimationCommand() override;
   Command GetIdleAnimationCommand() override;
@@ -58,13 +61,14 @@ class SimpleSlotAnimationsProvider final : public engine::Component,
 
  private:
   engine::Node& ProviderNode() const override { return GetNode(); }
-  void OnResized() override;
   void OnReelPhaseChanged(const CylinderSlotAnimationContext& reel);
   // What stands on these reels.
   ISlotModuleAnimationProvider::Symbols GetSymbols(int fromReel, int toReel) const;
   std::vector<engine::Ref<ISlotModuleAnimationProvider>> GetModules() const;
   // All animator components that want to play.
-  Command GetOptionalComponentCommand(const SlotAnimationContext& context) const;
+  Command GetOptionalComponentCommand(const SlotAnimationContext& context) {
+    return GetAnimationTask(context);
+  }
   // The symbols as they were, whatever stepped forward.
   Command ResetSymbolsCommand() const;
 
@@ -74,7 +78,6 @@ class SimpleSlotAnimationsProvider final : public engine::Component,
 
   int m_AnimationSpeed = 1;
   WinLinesAnimationType m_AnimationType = WinLinesAnimationType::InfiniteLooping;
-  std::vector<engine::Ref<ISlotAnimatorComponent>> m_AnimatorComponents;
 
   std::shared_ptr<const SlotPresentation> m_Presentation;
   std::shared_ptr<SlotSpinAnimationManager> m_SpinManager;

@@ -13,9 +13,7 @@ std::shared_ptr<AnimationCommand> SlotAnimatorController::GetAnimationTask(
       tasks.push_back(component->GetAnimationTask(context));
     }
   }
-  if (tasks.empty()) return AnimationCommand::Empty();
-  if (tasks.size() == 1) return tasks.front();
-  return engine::Make<ParallelAnimationCommand>(std::move(tasks));
+  return Together(std::move(tasks));
 }
 
 void SlotAnimatorController::GatherAnimatorComponents() {

@@ -3,6 +3,7 @@
 #include "framework/services/Locator.h"
 #include "slots/outcome/scripted/ScriptedWinSettings.h"
 #include "slots/outcome/SlotSettings.h"
+#include "slots/runtime/analytics/SlotVisitReport.h"
 #include "slots/runtime/SlotComponentLocator.h"
 #include "slots/runtime/SlotDebugSpins.h"
 #include "slots/runtime/states/CleanupSlotState.h"
@@ -26,7 +27,8 @@ SimpleSlot::SimpleSlot(const SlotSettings& settings,
       m_ComponentLocator(std::move(components)),
       m_SlotModules(std::move(modules)),
       m_Seats(std::move(seats)),
-      m_DebugSpins(engine::Make<SlotDebugSpins>(*this, settings)) {
+      m_DebugSpins(engine::Make<SlotDebugSpins>(*this, settings)),
+      m_Report(engine::Make<SlotVisitReport>()) {
   BuildBaseGraph();
   for (const auto& module : m_SlotModules) module->Setup(*this, m_StateMachine);
   for (const auto& module : m_SlotModules) {
@@ -45,6 +47,7 @@ void SimpleSlot::RegisterDependencies(IDependencyManager& manager) {
   for (const auto& state : m_StateMachine.GetTransitionRegisteredStates()) add(state);
   add(m_Settlement);
   add(m_DebugSpins);
+  add(m_Report);
 }
 
 void SimpleSlot::Initialize(engine::Ref<SimpleSlotContext> context) {
@@ -62,7 +65,14 @@ void SimpleSlot::DeInitialize() {
 
 void SimpleSlot::Start() {
   m_SlotContext->SetCurrentBet(m_BetsService->CurrentBet());
+  m_SpinListeners.Add(*m_Report);
+  m_Report->Start();
   OnUpdate(0);
+}
+
+void SimpleSlot::Finish() {
+  Settle();
+  m_Report->Finish();
 }
 
 bool SimpleSlot::OnUpdate(float deltaTime) {

@@ -12,6 +12,7 @@ namespace velmora {
 
 class SlotComponentLocator;
 class SlotDebugSpins;
+class SlotVisitReport;
 
 // The components that take the four seats of a spin.
 struct SlotSeats {
@@ -43,6 +44,8 @@ class SimpleSlot final : public engine::Object,
   bool OnUpdate(float deltaTime);
   // Gives the player what a spin under way still owes: for when the program ends.
   void Settle() { m_Settlement->Settle(); }
+  // The visit is over.
+  void Finish();
 
   const ISlotRuntimeData& Data() const override { return *m_SlotContext; }
   bool IsAsyncBusy() const override;
@@ -99,6 +102,7 @@ class SimpleSlot final : public engine::Object,
   SlotStateMachine m_StateMachine;
   std::shared_ptr<SpinSettlement> m_Settlement = engine::Make<SpinSettlement>();
   std::shared_ptr<SlotDebugSpins> m_DebugSpins;
+  std::shared_ptr<SlotVisitReport> m_Report;
   std::vector<SlotException> m_Errors;
 
   SpinParticipants<ISlotSpinPreProcessor> m_SpinPreProcessors;

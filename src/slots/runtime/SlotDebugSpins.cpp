@@ -10,6 +10,7 @@ namespace {
 
 constexpr const char* kSpinGroup = "DEBUG\nSPIN";
 constexpr const char* kSymbolGroup = "Exact\nSymbol";
+constexpr int kFreeSpins = 5;
 
 }  // namespace
 
@@ -44,6 +45,12 @@ void SlotDebugSpins::SpinGrid(const SymbolGrid& grid) {
   Spin([grid] { return std::make_shared<SymbolGrid>(grid); });
 }
 
+void SlotDebugSpins::AddFreeSpins(int count) {
+  if (m_FreeSpins && m_FreeSpins->IsActive()) return;
+  m_FreeSpins = engine::Make<FreeSpinSource>(count, m_Slot->Data().CurrentBet());
+  m_Slot->AddFreeSpinSource(*m_FreeSpins);
+}
+
 std::shared_ptr<SpinResult> SlotDebugSpins::PostProcessSpinResult(
     std::shared_ptr<SpinResult> result) {
   m_Slot->UnRegisterPostProcessor(*this);
@@ -64,6 +71,7 @@ void SlotDebugSpins::RegisterDebugCommands(IDebugService& debugService) {
   for (const WinMultiplier win : m_Slot->Seats().winListProvider->GetWinList()) {
     debugService.RegisterGenericKey(kSpinGroup, win.ToText("0.00"), [this, win] { SpinWin(win); });
   }
+  debugService.RegisterGenericKey(kSpinGroup, "Free spins", [this] { AddFreeSpins(kFreeSpins); });
   for (const SlotSymbolSettings* symbol : m_SlotSettings.GridRules().symbols) {
     for (const SymbolOccurence& occurence : symbol->Occurences) {
       const int count = occurence.Count;

@@ -6,7 +6,7 @@
 #include "framework/core/IDebugService.h"
 #include "framework/messages/Messages.h"
 #include "slots/outcome/SlotSettings.h"
-#include "slots/runtime/ISlot.h"
+#include "slots/runtime/FreeSpinSource.h"
 
 namespace velmora {
 
@@ -27,6 +27,8 @@ class SlotDebugSpins final : public engine::Object,
   void SpinWin(WinMultiplier win);
   void SpinExactSymbol(const SlotSymbolSettings& symbol, int count);
   void SpinGrid(const SymbolGrid& grid);
+  // More only when these are used up.
+  void AddFreeSpins(int count);
 
   int SpinPostprocessPriority() const override { return 10; }
   std::shared_ptr<SpinResult> PostProcessSpinResult(std::shared_ptr<SpinResult> result) override;
@@ -42,6 +44,7 @@ class SlotDebugSpins final : public engine::Object,
   const SlotSettings& m_SlotSettings;
   engine::Ref<MessageBroker> m_Messages;
   std::function<std::shared_ptr<SymbolGrid>()> m_MakeGrid;  // of the next spin
+  std::shared_ptr<FreeSpinSource> m_FreeSpins;
 };
 
 }  // namespace velmora

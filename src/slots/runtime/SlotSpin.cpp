@@ -2,6 +2,7 @@
 
 #include "slots/outcome/scripted/ScriptedWinSettings.h"
 #include "slots/outcome/SlotSettings.h"
+#include "slots/runtime/analytics/SlotVisitReport.h"
 #include "slots/runtime/SimpleSlot.h"
 
 namespace velmora {
@@ -85,6 +86,7 @@ void SimpleSlot::TellFreeSpinSource() {
 }
 
 void SimpleSlot::OnFeatureActive(bool active) {
+  m_Report->OnFeatureActive(active);
   if (!active) DropFinishedFreeSpinSource();
 }
 

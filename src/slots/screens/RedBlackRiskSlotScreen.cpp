@@ -111,8 +111,8 @@ void RedBlackRiskGameView::Initialize(engine::Ref<IContext> context) {
   m_ScreenHolderLocator = context->Services().Get<IScreenHolderLocator>();
 }
 
-Task<> RedBlackRiskGameView::Show(engine::Ref<IRedBlackRiskGameHandler> handler,
-                                          CurrencyValue win, CurrencyValue possibleWin) {
+Task<> RedBlackRiskGameView::Show(engine::Ref<IRedBlackRiskGameHandler> handler, CurrencyValue win,
+                                  CurrencyValue possibleWin) {
   const auto holder = m_ScreenHolderLocator->GetScreenHolder();
   const RedBlackRiskScreenParams params{handler, std::move(win), std::move(possibleWin)};
   m_RiskGameScreen = co_await holder->Show(RedBlackRiskSlotScreen::ID, params).WaitForShow();

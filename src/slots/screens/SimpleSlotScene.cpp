@@ -24,6 +24,7 @@ using engine::Task;
 ENGINE_DESCRIBE(SimpleSlotScene) {
   fields.Add("SlotSettings", m_SlotSettings);
   fields.Add("ScreenHolder", m_SimpleSlotScreenHolder);
+  fields.Add("SlotCanvas", m_SlotCanvas);
   fields.Add("SlotWidget", m_SlotWidget);
   fields.Add("SlotAnimationProvider", m_SlotAnimationProvider);
 }
@@ -43,7 +44,11 @@ void SimpleSlotScene::RegisterDependencies(IDependencyManager& manager) {
   manager.Register(slot);
   manager.Register({Make<BrainService>(settings), Make<PlayerBetsService>(), Make<MessageBroker>(),
                     Make<AnimationQueueProcessor>(), Make<VibrationService>(),
-                    m_SlotWidget->shared_from_this(), m_SlotAnimationProvider->shared_from_this()});
+                    m_SlotWidget->shared_from_this(), m_SlotAnimationProvider->shared_from_this(),
+                    m_SlotCanvas->shared_from_this()});
+  for (ISlotWidgetComponent* component : m_SlotCanvas->GetWidgetComponents()) {
+    manager.Register(dynamic_cast<engine::Component&>(*component).shared_from_this());
+  }
   if (auto* grids = GetNode().Find<DebugPrototypesList>()) {
     manager.Register(grids->shared_from_this());
   }
@@ -55,6 +60,10 @@ Task<> SimpleSlotScene::AddScreen() {
   m_ServiceManager->Register(screen->shared_from_this());
   m_ServiceManager->Register(screen->GetSpinHandle()->shared_from_this());
   m_ServiceManager->Register(m_SimpleSlotScreenHolder->shared_from_this(), "SlotScreenHolder");
+}
+
+Task<> SimpleSlotScene::OnServicesInitialized() {
+  return m_SimpleSlotScreenHolder->PreInitScreens();
 }
 
 Task<> SimpleSlotScene::OnActivate(Ref<ITypeLocator>) {
@@ -75,13 +84,15 @@ Task<GameResult> SimpleSlotScene::Play() {
   co_return GameResult();
 }
 
+Ref<ISlot> SimpleSlotScene::GetSlot() const { return m_Slot; }
+
 bool SimpleSlotScene::TopScreenIsSlotScreen() const {
   return dynamic_cast<SimpleSlotScreen*>(m_SimpleSlotScreenHolder->GetTopOnStack().Get());
 }
 
 Task<> SimpleSlotScene::OnDeActivate() {
   Messages().Publish(SlotChannelChannelId::LifeCycle::ON_SLOT_DEACTIVATE);
-  m_Slot->Settle();
+  m_Slot->Finish();
   return {};
 }
 

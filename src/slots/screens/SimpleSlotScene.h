@@ -6,6 +6,7 @@
 #include "slots/outcome/SlotSettings.h"
 #include "slots/runtime/SlotContext.h"
 #include "slots/screens/SimpleSlotScreenHolder.h"
+#include "slots/screens/SlotCanvas.h"
 
 namespace velmora {
 
@@ -18,6 +19,7 @@ class SimpleSlotScene final : public BaseScene, public IGame, public IDebugComma
   ENGINE_TYPE(SimpleSlotScene)
  public:
   engine::Task<GameResult> Play() override;
+  engine::Ref<ISlot> GetSlot() const;
 
   void RegisterDebugCommands(IDebugService& debugService) override;
   void UnregisterDebugCommands(IDebugService& debugService) override;
@@ -27,6 +29,7 @@ class SimpleSlotScene final : public BaseScene, public IGame, public IDebugComma
   void RegisterDependencies(IDependencyManager& manager) override;
   engine::Task<> RegisterLateDependencies(IDependencyManager&) override { return AddScreen(); }
   engine::Task<> AddScreen();
+  engine::Task<> OnServicesInitialized() override;
   engine::Task<> OnActivate(engine::Ref<ITypeLocator> dataDelivery) override;
   engine::Task<> OnDeActivate() override;
   void OnPause(bool isPaused) override;
@@ -37,6 +40,7 @@ class SimpleSlotScene final : public BaseScene, public IGame, public IDebugComma
 
   SettingsID<SlotSettings> m_SlotSettings;
   engine::Ref<SimpleSlotScreenHolder> m_SimpleSlotScreenHolder;
+  engine::Ref<SlotCanvas> m_SlotCanvas;
   engine::Ref<SimpleSlotWidget> m_SlotWidget;
   engine::Ref<engine::Component> m_SlotAnimationProvider;  // an ISlotAnimationsProvider
 

@@ -16,7 +16,11 @@ namespace velmora {
 using engine::Ref;
 using engine::Task;
 
-ENGINE_DESCRIBE(SimpleSlotScreenHolder) { GameScreenHolder::DescribeTo(fields); }
+ENGINE_DESCRIBE(SimpleSlotScreenHolder) {
+  GameScreenHolder::DescribeTo(fields);
+  fields.Add("CustomSlotScreen", m_CustomSlotScreen);
+  fields.Add("PayTableScreen", m_PayTableScreen);
+}
 
 void SimpleSlotScreenHolder::Initialize(Ref<ISlotContext> context) {
   if (m_SlotContext) return;  // the scene needs it before the other services
@@ -25,9 +29,14 @@ void SimpleSlotScreenHolder::Initialize(Ref<ISlotContext> context) {
 }
 
 Task<Ref<SimpleSlotScreen>> SimpleSlotScreenHolder::PreInitSlotScreen() {
-  co_await PreInitScreen(SimpleSlotScreen::ID);
+  co_await (m_CustomSlotScreen ? PreInitScreen(SimpleSlotScreen::ID, *m_CustomSlotScreen)
+                               : PreInitScreen(SimpleSlotScreen::ID));
   co_await PreInitPopups();
   co_return GetTransform().FindInChildren<SimpleSlotScreen>();
+}
+
+Task<> SimpleSlotScreenHolder::PreInitScreens() {
+  if (m_PayTableScreen) co_await PreInitScreen(SlotPayTableScreen::ID, *m_PayTableScreen);
 }
 
 Task<> SimpleSlotScreenHolder::PreInitPopups() {

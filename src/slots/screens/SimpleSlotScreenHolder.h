@@ -6,6 +6,7 @@
 namespace velmora {
 
 class SimpleSlotScreen;
+class SlotPayTableScreen;
 
 // The screens of a slot: its own at the bottom, popups above it. The back key leaves the slot from
 // there; the options lead to the pay table.
@@ -20,6 +21,9 @@ class SimpleSlotScreenHolder final : public GameScreenHolder,
   // player spins, so that the first of each begins at once.
   engine::Task<engine::Ref<SimpleSlotScreen>> PreInitSlotScreen();
 
+  // Those that the scene brings along, once its services are there.
+  engine::Task<> PreInitScreens();
+
   void ShowPayTable() { engine::Forget(ShowPayTableAndClose()); }
 
  private:
@@ -30,6 +34,10 @@ class SimpleSlotScreenHolder final : public GameScreenHolder,
   void OnTopScreenChanged(ScreenType fromScreen, ScreenType newTopScreen) override;
   std::string GetAnalyticsName(ScreenType screen) const override;
   engine::Task<> ShowPayTableAndClose();
+
+  // Of a slot that has its own in its scene, in place of those that the settings name.
+  engine::Ref<SimpleSlotScreen> m_CustomSlotScreen;
+  engine::Ref<SlotPayTableScreen> m_PayTableScreen;
 
   engine::Ref<ISlotContext> m_SlotContext;
 };

@@ -37,12 +37,11 @@ void SpinHandle::Initialize(engine::Ref<IContext> context) {
   Messages().Subscribe(Input::SPIN_FINISHED_STATE_ENTERED, *this, &SpinHandle::OnReelsRest);
   Messages().Subscribe(Input::IDLE_STATE_ENTERED, *this, &SpinHandle::OnReelsRest);
   ShowStops(false);
-  // The first tap must sound at once.
-  if (auto* audio = AudioManager::Instance()) audio->PreLoadAudio(GetSounds());
+  if (AudioManager* audio = AudioManager::Instance()) audio->PreLoadAudio(Sounds());
 }
 
 void SpinHandle::DeInitialize() {
-  if (auto* audio = AudioManager::Instance()) audio->UnloadAudio(GetSounds());
+  if (AudioManager* audio = AudioManager::Instance()) audio->UnloadAudio(Sounds());
   m_SpinButton->clicked.Disconnect(*this, &SpinHandle::OnTap);
   m_StopAutoSpinButton->clicked.Disconnect(*this, &SpinHandle::OnStopAutoSpin);
   Messages().Unsubscribe(Input::SPIN_FINISHED_STATE_ENTERED, *this, &SpinHandle::OnReelsRest);

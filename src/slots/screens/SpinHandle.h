@@ -35,14 +35,14 @@ class SpinHandle final : public engine::Component,
   void OnClaim();
 
  private:
-  std::vector<AudioActionSettingsId> GetSounds() const {
-    return {SpinAudioAction, AutoSpinAudioAction, StopAutoSpinAudioAction};
-  }
   void OnFrame() override;
   void OnDisabled() override { EndHold(); }
   void OnTap();
   void OnStopAutoSpin();
   void EndHold();
+  std::vector<AudioActionSettingsId> Sounds() const {
+    return {SpinAudioAction, AutoSpinAudioAction, StopAutoSpinAudioAction};
+  }
   // What a tap does now.
   void ShowStops(bool stops);
   void OnReelsRest() { ShowStops(false); }

@@ -59,6 +59,20 @@ TEST_F(WinsDemoTest, TheNextSpinEndsAWinAtAnyMoment) {
   }
 }
 
+// Before its celebration, while that comes and while it counts.
+TEST_F(WinsDemoTest, AHighWinEndsWithItsSceneAtAnyMoment) {
+  for (const double seconds : {1.5, 2.7, 5.0}) {
+    SCOPED_TRACE(seconds);
+    Forget(PlayFirst({3000}));
+    engine::Frames().Run(seconds);
+    engine::Scenes().Close();
+    engine::Frames().Run(1.5);
+    engine::Scenes().Load("wins");
+    engine::Frames().Run(0.1);
+    m_Demo = engine::Scenes().FindComponent<WinsDemo>();
+  }
+}
+
 TEST_F(WinsDemoTest, OneTapBringsTheAmountOfAHighWin) {
   const engine::Task<> play = PlayFirst({3000});
   for (const double seconds : {0.05, 0.5, 2.0}) {

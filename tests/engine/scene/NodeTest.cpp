@@ -199,5 +199,21 @@ TEST_F(NodeTest, DestroyedObjectsStayInMemoryToTheFramesEnd) {
   EXPECT_EQ(LivingObjects(), before);
 }
 
+class Sleeper final : public Component {
+ public:
+  Task<> Sleep() {
+    co_await Delay(1);
+    GetNode().SetActive(false);
+  }
+};
+
+TEST_F(NodeTest, ATaskMayOutliveTheNodeOfItsComponent) {
+  Node& bed = m_Root.AddChild("Bed");
+  const Task<> sleep = bed.AddComponent<Sleeper>().Sleep();
+  bed.Destroy();
+  Frames().Run(1.1);
+  EXPECT_TRUE(sleep.IsFinished() && !sleep.HasFailed());
+}
+
 }  // namespace
 }  // namespace engine

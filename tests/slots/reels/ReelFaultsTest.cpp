@@ -58,8 +58,9 @@ TEST_F(ReelsTest, StopAlthoughOneFails) {
   }
   EXPECT_THAT(log.Lines(),
               testing::Contains(testing::HasSubstr("Reel 1 could not spin: No such reel")));
-  EXPECT_THAT(log.Lines(),
-              testing::Contains(testing::HasSubstr("An animation of the reels failed: No such glow")));
+  EXPECT_THAT(
+      log.Lines(),
+      testing::Contains(testing::HasSubstr("An animation of the reels failed: No such glow")));
 }
 
 }  // namespace

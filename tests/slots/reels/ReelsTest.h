@@ -1,5 +1,7 @@
 #pragma once
 
+#include <mutex>
+
 #include "engine/canvas/CanvasView.h"
 #include "engine/canvas/Display.h"
 #include "engine/draw/MadeContent.h"
@@ -74,8 +76,8 @@ struct TestReels {
 class ReelsTest : public GameSettingsTest {
  protected:
   ReelsTest() {
-    static const bool hasPictures = (engine::LoadPicturesAndFonts(), true);
-    EXPECT_TRUE(hasPictures);
+    static std::once_flag isLoaded;
+    std::call_once(isLoaded, engine::LoadPicturesAndFonts);
     engine::MainDisplay().SetSize({1920, 1080});
     context->SetVeylEvents(engine::Make<VeylEventsHandler>());
   }

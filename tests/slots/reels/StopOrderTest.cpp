@@ -111,7 +111,7 @@ TEST_F(ReelsTest, StopInTheirOrder) {
 }
 
 // A reel that may bring the third scatter is lit until it stops, also when the player taps. The
-// symbols that have come are darker meanwhile, except for the scatters.
+// symbols that have come are darker meanwhile, except for the scatters, which pulse.
 TEST_F(ReelsTest, LightTheReelThatAllWaitFor) {
   Setting<ConditionSettings>("OneScatterShort").Condition = TwoScatters();
   TestReels reels = Orchard();
@@ -129,15 +129,16 @@ TEST_F(ReelsTest, LightTheReelThatAllWaitFor) {
   reels.manager->ContextChanged.Connect([&](const CylinderSlotAnimationContext& reel) {
     if (reel.spinPhase == SpinPhase::End) order.ShowWaitingScatters(reel);
   });
-  const auto darker = [&] {
-    int count = 0;
+  const auto darkerAndLarger = [&] {
+    std::pair<int, int> counts;
     for (const auto& symbol :
          reels.widget->GetSymbolsWidgets(reels.widget->GetSupplementCoordinates({}))) {
       engine::CanvasState state;
       SymbolHighlight::Of(symbol->GetNode()).Apply(state);
-      if (state.color.r < 0.7f) ++count;
+      counts.first += state.color.r < 0.7f;
+      counts.second += state.bend != nullptr;
     }
-    return count;
+    return counts;
   };
   for (const bool taps : {false, true}) {
     reels.Show(reels.Grid({{{0, 1}, scatter}, {{1, 1}, scatter}}));
@@ -146,13 +147,13 @@ TEST_F(ReelsTest, LightTheReelThatAllWaitFor) {
     EXPECT_EQ(lit(), ".....");
     engine::Frames().Run(0.8);
     EXPECT_EQ(lit(), "..*..");
-    EXPECT_EQ(darker(), 4);
+    EXPECT_EQ(darkerAndLarger(), std::pair(4, 2));
     if (taps) spin->ForceComplete();
     engine::Frames().Run(taps ? 1 : 1.3);
     EXPECT_EQ(lit(), taps ? "....." : "...*.");
     engine::Frames().Run(3);
     EXPECT_EQ(lit(), ".....");
-    EXPECT_EQ(darker(), 0);
+    EXPECT_EQ(darkerAndLarger(), std::pair(0, 0));
     EXPECT_EQ(spin->Status(), AnimationCommandStatus::Completed);
   }
 }

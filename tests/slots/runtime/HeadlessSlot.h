@@ -9,6 +9,7 @@
 #include "framework/animation/AnimationQueueProcessor.h"
 #include "framework/settings/SettingsManager.h"
 #include "framework/time/SimpleTimersService.h"
+#include "services/analytics/AnalyticsService.h"
 #include "slots/outcome/brain/BrainService.h"
 #include "slots/outcome/scripted/ScriptedWinService.h"
 #include "slots/outcome/SlotSettings.h"
@@ -139,6 +140,7 @@ class HeadlessGame {
         clock,
         engine::Make<SimpleTimersService>(),
         engine::Make<SlotStateAwaiter>(),
+        engine::Make<AnalyticsService>(),
         engine::Make<WaitForAllImportantCommands>(),
         engine::Make<CurrencyInventoryService>(),
         engine::Make<CurrencyLevelConverter>(),

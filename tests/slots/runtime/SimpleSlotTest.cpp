@@ -69,7 +69,7 @@ class SimpleSlotTest : public testing::Test {
 TEST_F(SimpleSlotTest, AnswersATapWithinTwoFrames) {
   seconds = {{"idle", 100}, {"spin", 1}};
   StepUntilIdle();
-  slot->Send(Input::SPIN);
+  Spin(0);
   slot->Step();
   slot->Step();
   EXPECT_THAT(played, ElementsAre("spin"));
@@ -163,11 +163,45 @@ TEST_F(SimpleSlotTest, StopsWhenTheCoinsAreGone) {
   StepUntilIdle();
   EXPECT_FALSE(slot->presentation->autoSpin);
   EXPECT_EQ(Coins(), 0);
+  EXPECT_EQ(calls, 1) << "the player hears why it stops";
   slot->Send(Input::SPIN);
   slot->Step();
   EXPECT_TRUE(slot->IsIn<IdleSlotState>());
-  EXPECT_EQ(calls, 1);
+  EXPECT_EQ(calls, 2);
   engine::Connection(connection).Disconnect();
+}
+
+TEST_F(SimpleSlotTest, ReportsAVisitToAnalytics) {
+  using Reports = SlotChannelChannelId::Analytics;
+  std::vector<LevelEndAnalyticsEventContext> progress, ends;
+  engine::Connection connections[] = {
+      Messages().Subscribe(Reports::ON_LEVEL_PROGRESS, [&](auto it) { progress.push_back(it); }),
+      Messages().Subscribe(Reports::ON_LEVEL_END, [&](auto it) { ends.push_back(it); })};
+  const auto play = [this](int bet, int spins) {
+    slot->Bets().SetBet(bet, false);
+    for (; spins > 0; --spins) {
+      Spin(0);
+      StepUntilIdle();
+    }
+  };
+  play(0, 3);
+  slot->Step(301);
+  ASSERT_EQ(progress.size(), 1u);
+  EXPECT_EQ(progress[0].SpinCount, 3);
+  game->Get<LevelProgressService>().SetLevel(3);
+  play(2, 1);
+  slot->slot->OnFeatureActive(true);
+  play(2, 1);
+  slot->Step(301);
+  EXPECT_EQ(progress.size(), 1u) << "feature games report themselves";
+  slot->slot->Finish();
+  slot = nullptr;
+  ASSERT_EQ(ends.size(), 1u);
+  EXPECT_EQ(ends[0].LevelId, "golden-orchard");
+  EXPECT_EQ(ends[0].AnalyticsUidContext.Uid, progress[0].AnalyticsUidContext.Uid);
+  EXPECT_EQ(std::tuple(ends[0].SpinCount, ends[0].AverageBet, ends[0].MaxBet),
+            std::tuple(4, 5500, 6000));
+  for (engine::Connection& connection : connections) connection.Disconnect();
 }
 
 TEST_F(SimpleSlotTest, FreeSpinsCostNothingAndEnd) {
@@ -221,7 +255,7 @@ TEST_F(SimpleSlotTest, AGambleTakesTheStakeOrDoublesIt) {
   for (int i = 0; i < 30 && !(hasLost && hasWon); ++i) {
     Spin(2);
     Wait(0.2);
-    const std::int64_t paid = Coins(), stake = 2 * Bet();
+    const std::int64_t paid = Coins(), stake = Win();
     slot->Send(RiskGameChannelChannelId::TRIGGER_RISK);
     slot->Step();
     ASSERT_TRUE(view.handler);

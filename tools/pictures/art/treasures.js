@@ -117,7 +117,10 @@ const kGemColours = {
   violet: ['#ecc8ff', '#b45cff', '#7c26dc', '#3d0a86'],
   yellow: ['#fffbc8', '#ffd936', '#f5a111', '#a05204'],
   white: ['#ffffff', '#dff3ff', '#9fd0f2', '#4f86c4'],
+  opal: ['#ffffff', '#ffe6f8', '#a8d8ff', '#5a3a9c'],
 };
+// An opal has all colours at once.
+const kOpalFacets = ['red', 'yellow', 'green', 'blue', 'violet'];
 const kGemCuts = {
   round: {corners: 8, width: 1, height: 1},
   square: {corners: 4, width: 1.1, height: 1.1, cut: 0.3},
@@ -157,14 +160,17 @@ export function gem(colour, cut = 'round', size = kSymbolSize) {
     const angle = Math.atan2((a[1] + b[1]) / 2 - middle, (a[0] + b[0]) / 2 - middle);
     return (1 - Math.sin(angle) * 0.85 - Math.cos(angle) * 0.4) / 2;  // light from the upper left
   };
-  const shade = (value) => value > 0.5 ?
+  const facet = (i) =>
+      kGemColours[colour === 'opal' ? kOpalFacets[i % kOpalFacets.length] : colour];
+  const shade = (value, [light, bright, , dark]) => value > 0.5 ?
       mixColours(bright, light, Math.min(1, (value - 0.5) * 1.9)) :
       mixColours(dark, bright, Math.max(0, value * 2));
   const band = (from, to, turned) => from.flatMap((point, i) => {
     const next = (i + 1) % from.length;
     const value = brightness(point, from[next]);
     const sparkle = (i % 2 ? 0.08 : -0.06) + (turned ? 0.04 : 0);
-    const fill = shade(Math.min(1, Math.max(0, (turned ? 1 - value : value) * 0.9 + sparkle)));
+    const fill =
+        shade(Math.min(1, Math.max(0, (turned ? 1 - value : value) * 0.9 + sparkle)), facet(i));
     return path(
         polygon([point, from[next], to[next], to[i]]), {fill, stroke: fill, strokeWidth: 0.6});
   });

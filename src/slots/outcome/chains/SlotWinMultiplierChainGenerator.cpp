@@ -4,6 +4,9 @@
 #include "framework/core/ListExtensions.h"
 #include "framework/services/Locator.h"
 #include "slots/runtime/SlotComponentLocator.h"
+#include "slots/runtime/states/ProcessWinSlotState.h"
+#include "slots/runtime/states/SpinSlotState.h"
+#include "slots/screens/SlotFreeSpinWidget.h"
 
 namespace velmora {
 
@@ -12,6 +15,8 @@ ENGINE_DESCRIBE(SlotWinMultiplierChainGeneratorSettings) {
   fields.Add("BaseWinListProviderID", BaseWinListProviderID);
   fields.Add("WinProcessorID", WinProcessorID);
   fields.Add("MultiplierSequenceID", MultiplierSequenceID);
+  fields.Add("SlotFreeSpinWidgetAssetReference", SlotFreeSpinWidgetAssetReference);
+  fields.Add("SlotFreeSpinWidgetPlacement", SlotFreeSpinWidgetPlacement);
   fields.Add("ChainStrategy", ChainStrategy);
   fields.Add("WinIntervals", WinIntervals);
 }
@@ -33,8 +38,21 @@ void SlotWinMultiplierChainGenerator::LocateComponents(SlotComponentLocator& loc
   m_Sequence->SetCurrentMaximalIndex(static_cast<int>(m_Sequence->Multipliers().size()));
 }
 
-void SlotWinMultiplierChainGenerator::Initialize(engine::Ref<IContext> context) {
-  m_Slot = context->Services().Get<ISlot>();
+engine::Task<> SlotWinMultiplierChainGenerator::InitializeAsync(engine::Ref<IContext> context) {
+  ILocator& services = context->Services();
+  m_Slot = services.Get<ISlot>();
+  if (const auto state = services.Get<ProcessWinSlotState>()) {
+    state->OnStateEntered.Connect(*this, &SlotWinMultiplierChainGenerator::SetNewFreeSpin);
+  }
+  if (const auto state = services.Get<SpinSlotState>()) {
+    state->OnStateExited.Connect(*this, &SlotWinMultiplierChainGenerator::RefreshMultiplierIndex);
+  }
+  const auto view = services.Get<ISlotView>();
+  const engine::AssetReference& prefab = m_Settings.SlotFreeSpinWidgetAssetReference;
+  if (!view || !prefab.HasKey()) co_return;
+  const auto widget = co_await view->InstantiateComponent(
+      prefab.Key(), m_Settings.SlotFreeSpinWidgetPlacement, false);
+  m_ExtraFreeSpinInfoWidget = dynamic_cast<SlotFreeSpinWidget*>(widget.Get());
 }
 
 void SlotWinMultiplierChainGenerator::OnStart() {
@@ -95,6 +113,13 @@ void SlotWinMultiplierChainGenerator::SetNewFreeSpin() {
   m_BetValue = m_Slot->Data().CurrentBet();
   m_FreeSpinCount = 1;
   m_Slot->AddFreeSpinSource(*this);
+  ShowFreeSpin(true);
+}
+
+void SlotWinMultiplierChainGenerator::ShowFreeSpin(bool active) {
+  if (m_ExtraFreeSpinInfoWidget) {
+    engine::Forget(m_ExtraFreeSpinInfoWidget->SetActive(active, false));
+  }
 }
 
 void SlotWinMultiplierChainGenerator::RefreshMultiplierIndex() {

@@ -2,11 +2,15 @@
 
 #include <map>
 
+#include "engine/data/AssetReference.h"
 #include "slots/outcome/brain/WinIntervalsPicker.h"
 #include "slots/outcome/chains/WinMultiplierChainGenerator.h"
 #include "slots/outcome/chains/WinMultiplierSequenceProvider.h"
+#include "slots/runtime/ISlotView.h"
 
 namespace velmora {
+
+class SlotFreeSpinWidget;
 
 class SlotWinMultiplierChainGeneratorSettings final : public SlotComponentSettings {
   ENGINE_TYPE(SlotWinMultiplierChainGeneratorSettings)
@@ -16,6 +20,9 @@ class SlotWinMultiplierChainGeneratorSettings final : public SlotComponentSettin
   SlotComponentSettingsID BaseWinListProviderID;  // whose wins and grids the steps are made of
   SlotComponentSettingsID WinProcessorID;
   SlotComponentSettingsID MultiplierSequenceID;
+  // A template with a SlotFreeSpinWidget, which announces the next step; may be missing.
+  engine::AssetReference SlotFreeSpinWidgetAssetReference;
+  SlotScreenPlacement SlotFreeSpinWidgetPlacement = SlotScreenPlacement::BottomFreeSpin;
   ComposeStrategy ChainStrategy = ComposeStrategy::TrueRandom;
   std::vector<WinInterval> WinIntervals;  // what is offered as wins, each by its average
 };
@@ -28,7 +35,7 @@ class SlotWinMultiplierChainGenerator final : public engine::Object,
                                               public ISlotWinListProvider,
                                               public ISlotPrototypeProvider,
                                               public ISlotComponentLocator,
-                                              public IInitializeWithContext<IContext>,
+                                              public IInitializeWithContextAsync<IContext>,
                                               public IStarteable,
                                               public ISpinResultProvider,
                                               public IFreeSpinSource {
@@ -38,7 +45,7 @@ class SlotWinMultiplierChainGenerator final : public engine::Object,
       : m_Settings(settings), m_Random(seed) {}
 
   void LocateComponents(SlotComponentLocator& locator) override;
-  void Initialize(engine::Ref<IContext> context) override;
+  engine::Task<> InitializeAsync(engine::Ref<IContext> context) override;
   void DeInitialize() override {}
   void OnStart() override;
 
@@ -60,9 +67,10 @@ class SlotWinMultiplierChainGenerator final : public engine::Object,
   CurrencyValue BetValue() const override { return m_BetValue; }
   bool IsActive() const override { return m_FreeSpinCount > 0; }
   void Consume() override { --m_FreeSpinCount; }
-  void Dispose() override {}
+  void Dispose() override { ShowFreeSpin(false); }
 
  private:
+  void ShowFreeSpin(bool active);
   std::shared_ptr<SpinResult> MakeResult(WinMultiplier win);
 
   const SlotWinMultiplierChainGeneratorSettings& m_Settings;
@@ -72,6 +80,7 @@ class SlotWinMultiplierChainGenerator final : public engine::Object,
   engine::Ref<IWinProcessor> m_WinProcessor;
   engine::Ref<WinMultiplierSequenceProvider> m_Sequence;
   engine::Ref<ISlot> m_Slot;
+  engine::Ref<SlotFreeSpinWidget> m_ExtraFreeSpinInfoWidget;  // may be missing
 
   std::vector<WinMultiplier> m_AllWinList;
   std::map<WinMultiplier, WinInterval> m_WinIntervals;  // by the win that stands for it

@@ -63,8 +63,7 @@ Command BaseFullAnimationSetupComponent::GetAnimationTask(const SlotAnimationCon
   for (StateAnimations& state : m_States) {
     if (state.ShouldPlay(context)) tasks.push_back(state.GetAnimationTask());
   }
-  if (tasks.empty()) return AnimationCommand::Empty();
-  return tasks.size() == 1 ? tasks.front() : Make<ParallelAnimationCommand>(std::move(tasks));
+  return Together(std::move(tasks));
 }
 
 void BaseFullAnimationSetupComponent::ForceCompleteAllPlayingTasks() {

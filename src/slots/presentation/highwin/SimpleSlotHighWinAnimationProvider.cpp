@@ -44,6 +44,7 @@ Command SimpleSlotHighWinAnimationProvider::GetHighWinScreenCommand(SlotWinType 
 }
 
 engine::Task<> SimpleSlotHighWinAnimationProvider::ShowScreen(SlotWinType winType) const {
+  if (!m_Presentation->setup.SlotWidget) co_return;  // the slot was left before it came to this
   const auto holders = m_Presentation->slotContext->Services().Get<IScreenHolderLocator>();
   const SlotHighWinScreenData data{m_Presentation->slotContext->Win().UnprocessedWin(), winType};
   const auto screen = SlotHighWinScreen::ID.WithPrefabKey(std::string(engine::EnumName(winType)));

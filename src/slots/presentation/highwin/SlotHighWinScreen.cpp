@@ -45,10 +45,7 @@ ENGINE_DESCRIBE(SlotHighWinScreen) {
 }
 
 std::vector<AudioActionSettingsId> SlotHighWinScreen::GetSounds() const {
-  std::vector<AudioActionSettingsId> sounds = {m_MainAudioAction, m_VoiceAudioAction,
-                                               m_CountUpSound, m_EndAudioAction};
-  std::erase_if(sounds, [](const AudioActionSettingsId& sound) { return !sound.IsValid(); });
-  return sounds;
+  return {m_MainAudioAction, m_VoiceAudioAction, m_CountUpSound, m_EndAudioAction};
 }
 
 void SlotHighWinScreen::OnInitialized() {
@@ -57,6 +54,7 @@ void SlotHighWinScreen::OnInitialized() {
 }
 
 void SlotHighWinScreen::OnRemoved() {
+  m_Music.reset();
   if (auto* audio = AudioManager::Instance()) audio->UnloadAudio(GetSounds());
 }
 
@@ -71,22 +69,23 @@ Task<> SlotHighWinScreen::OnSetupBeforeShow(SlotHighWinScreenData data) {
 }
 
 Task<> SlotHighWinScreen::OnFadeIn() {
-  {
-    const CelebrationMusic music(m_MainAudioAction);
-    const auto voice = m_VoiceAudioAction.PlayOnMainController();
-    PlayHeroes(0, false);
-    co_await m_FadeInAnimationSetup.PlayTask();
-    PlayHeroes(1, true);
-    const auto idle = m_IdleAnimationSetup.Play();
-    const auto countUpSound = m_CountUpSound.PlayOnMainController();
-    co_await CountUpWin();
-    idle->ForceComplete();
-    if (countUpSound) countUpSound->Stop();
-    if (voice) voice->FadeOut(kVoiceFadeSeconds);
-    m_EndAudioAction.PlayOnMainController();
-    PlayHeroes(2, false);
-    co_await m_FadeOutAnimationSetup.PlayTask();
-  }
+  m_Music = std::make_shared<CelebrationMusic>(m_MainAudioAction);
+  const auto voice = m_VoiceAudioAction.PlayOnMainController();
+  PlayHeroes(0, false);
+  co_await m_FadeInAnimationSetup.PlayTask();
+  if (IsDestroyed()) co_return;  // the scene was left
+  PlayHeroes(1, true);
+  const auto idle = m_IdleAnimationSetup.Play();
+  const auto countUpSound = m_CountUpSound.PlayOnMainController();
+  co_await CountUpWin();
+  idle->ForceComplete();
+  if (countUpSound) countUpSound->Stop();
+  if (voice) voice->FadeOut(kVoiceFadeSeconds);
+  if (IsDestroyed()) co_return;
+  m_EndAudioAction.PlayOnMainController();
+  PlayHeroes(2, false);
+  co_await m_FadeOutAnimationSetup.PlayTask();
+  m_Music.reset();
   // Not awaited: it is the next thing that the holder does.
   CloseScreen();
 }
@@ -106,7 +105,7 @@ Task<> SlotHighWinScreen::CountUpWin() {
       isBoosted ? m_Data.Win.baseValue : m_Data.Win.TotalValue(), m_AnimationDuration);
   if (m_IsSkipped) m_Counting->ForceComplete();
   co_await m_Counting->PlayAsync();
-  if (!isBoosted) co_return;
+  if (!isBoosted || IsDestroyed()) co_return;
   const Task<> effect = m_BoosterWinWidget->PlayEffect(m_Data.Win);
   if (m_IsSkipped) m_BoosterWinWidget->Cancel();
   co_await effect;

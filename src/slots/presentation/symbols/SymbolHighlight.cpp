@@ -26,11 +26,11 @@ SymbolHighlight& SymbolHighlight::Of(engine::Node& node) {
 }
 
 void SymbolHighlight::Show(Look look) {
+  m_Change.Stop();
   if (look == Look::Waiting) return Pulse();
   const bool wins = look == Look::Winner;
   const float light = look == Look::Dimmed ? kDimmedLight : 1;
   const float scale = wins ? kWinnerScale : 1;
-  m_Change.Stop();
   if (light == m_Light && scale == m_Scale && !wins) return;
   m_Change = engine::TweenValue(
       *this, 0, 1, {wins ? kJumpSeconds : kDimSeconds, engine::Ease::Linear},

@@ -21,22 +21,23 @@ float GetAudioPitch(int speed) { return speed == 2 ? 1.5f : speed == 3 ? 1.7f : 
 using engine::Make;
 using Command = std::shared_ptr<AnimationCommand>;
 
+ClaimStateSimpleSlotAnimationProvider::Result ClaimStateSimpleSlotAnimationProvider::GetWins()
+    const {
+  return GetShownWins(*m_Presentation->Spin().Result(),
+                      m_Presentation->slotContext->GetSlotSettings(), m_Presentation->winLines);
+}
+
 Command ClaimStateSimpleSlotAnimationProvider::ConstructClaimCommand(
     const SlotAnimationContext& context, Command extension, WinLinesAnimationType type) const {
-  const Result result =
-      GetShownWins(*m_Presentation->Spin().Result(), m_Presentation->slotContext->GetSlotSettings(),
-                   m_Presentation->winLines);
   return Make<ParallelAnimationCommand>(AnimationCommands{
-      std::move(extension), ConstructWinLinesWithAnimation(context, result, type)});
+      std::move(extension), ConstructWinLinesWithAnimation(context, GetWins(), type)});
 }
 
 Command ClaimStateSimpleSlotAnimationProvider::ConstructFeatureStartWinLinesCommand(
     const SlotAnimationContext& context, Command extension) const {
-  const Result result =
-      GetShownWins(*m_Presentation->Spin().Result(), m_Presentation->slotContext->GetSlotSettings(),
-                   m_Presentation->winLines);
-  const Result lines = GetPartialSpinResult(*result, WinKind::Lines);
-  const Result scatters = GetPartialSpinResult(*result, WinKind::Scatters);
+  const Result wins = GetWins();
+  const Result lines = GetPartialSpinResult(*wins, WinKind::Lines);
+  const Result scatters = GetPartialSpinResult(*wins, WinKind::Scatters);
   AnimationCommands commands = {std::move(extension)};
   if (!lines->winDefinitions.empty()) {
     commands.push_back(
@@ -121,7 +122,7 @@ Command ClaimStateSimpleSlotAnimationProvider::GetLineSoundCommand(
         m_Presentation->slotContext->GetSlotSettings().GetSymbolId(result.grid->GetSymbol(cell)));
   }
   const auto* sound = m_Presentation->setup.SlotSoundSetup.WinSoundsSetup.GetMatch(symbols);
-  if (!sound || !sound->AudioAction.IsValid()) return nullptr;
+  if (!sound) return nullptr;
   return Make<PlayAudioActionAnimationCommand>(
       sound->AudioAction,
       PlayAudioActionAnimationCommand::Options{
@@ -130,16 +131,15 @@ Command ClaimStateSimpleSlotAnimationProvider::GetLineSoundCommand(
 }
 
 Command ClaimStateSimpleSlotAnimationProvider::GetWinSoundCommand(const SpinResult& result) const {
-  const auto sound = m_Presentation->setup.SlotSoundSetup.WinSoundsSetup.WinSounds.GetAudioAction(
-      m_Presentation->WinTypeOf(result), result.winMultiplier);
-  if (!sound.IsValid()) return nullptr;
+  const WinMultipliesSoundSetup& sounds =
+      m_Presentation->setup.SlotSoundSetup.WinSoundsSetup.WinSounds;
   return Make<PlayAudioActionAnimationCommand>(
-      sound, PlayAudioActionAnimationCommand::Options{.waitForFinish = true});
+      sounds.GetAudioAction(m_Presentation->WinTypeOf(result), result.winMultiplier),
+      PlayAudioActionAnimationCommand::Options{.waitForFinish = true});
 }
 
 Command ClaimStateSimpleSlotAnimationProvider::GetClaimSoundCommand() const {
-  const AudioActionSettingsId& sound = m_Presentation->setup.SlotSoundSetup.ClaimSound;
-  return sound.IsValid() ? Make<PlayAudioActionAnimationCommand>(sound) : nullptr;
+  return Make<PlayAudioActionAnimationCommand>(m_Presentation->setup.SlotSoundSetup.ClaimSound);
 }
 
 }  // namespace velmora

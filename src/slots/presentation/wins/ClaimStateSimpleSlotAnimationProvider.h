@@ -36,6 +36,7 @@ class ClaimStateSimpleSlotAnimationProvider final : public engine::Object {
  private:
   enum class Sounds { On, Off };
 
+  Result GetWins() const;  // of the spin, as they are told
   Command GetAutoSpinClaimSymbolsCommand(const SlotAnimationContext& context,
                                          const Result& result) const;
   // All wins once.

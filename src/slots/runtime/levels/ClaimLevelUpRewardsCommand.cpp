@@ -52,10 +52,9 @@ Task<> ClaimLevelUpRewardsCommand::Show(Ref<IScreenHolder> holder, LevelUpScreen
   // Displays now also show what was paid when the level was reached.
   const CurrencyValue fromAd = claimed - levelUp.BaseReward;
   m_CurrencyInventoryService->Add(fromAd);
-  if (fromAd.Value > 0) {
-    Messages().Publish(SlotChannelChannelId::Analytics::ON_TRANSACTION_COMPLETED,
-                       {.Source = GetLevelUpTransactionEventSource(type), .Value = fromAd.Value});
-  }
+  if (fromAd.Value <= 0) co_return;  // the player has just read these amounts
+  Messages().Publish(SlotChannelChannelId::Analytics::ON_TRANSACTION_COMPLETED,
+                     {.Source = GetLevelUpTransactionEventSource(type), .Value = fromAd.Value});
   if (holder) {
     co_await holder->Show(RewardClaimScreen::ID, {claimed, levelUp.ExtraRewards}).WaitForHide();
   }

@@ -83,8 +83,7 @@ bool IdleSlotState::TryToPaySpin() {
 void IdleSlotState::OnAutoSpin(bool on) {
   if (!m_TakesInput) return;
   StopAutoSpinWait();
-  m_SpinHandle->SetAutoSpin(on);
-  RefreshSpin();
+  SetAutoSpin(on);
   if (on) ProcessSpin();
 }
 
@@ -98,7 +97,10 @@ void IdleSlotState::OnCurrencyChange(CurrencyValue, bool) {
 
 void IdleSlotState::RefreshSpin() {
   const bool canSpin = m_SlotContext->FreeSpinCount() > 0 || m_BetsService->CanDeductBet();
-  if (!canSpin && m_SpinHandle->AutoSpin()) m_SpinHandle->SetAutoSpin(false);
+  if (!canSpin && m_SpinHandle->AutoSpin()) {
+    m_SpinHandle->SetAutoSpin(false);
+    Tell(CurrencyMessagesChannelId::INSUFFICIENT_COINS_ACTION);
+  }
   ShowSpinHandleReady();
 }
 

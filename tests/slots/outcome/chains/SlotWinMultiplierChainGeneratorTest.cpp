@@ -8,6 +8,8 @@
 #include "slots/outcome/scripted/ScriptedWinSettings.h"
 #include "slots/outcome/TestSlot.h"
 #include "slots/runtime/SlotComponentLocator.h"
+#include "slots/runtime/states/ProcessWinSlotState.h"
+#include "slots/runtime/states/SpinSlotState.h"
 #include "slots/runtime/TestRunningSlot.h"
 
 namespace velmora {
@@ -34,8 +36,10 @@ class SlotWinMultiplierChainGeneratorTest : public testing::Test {
         settings->MultiplierSequenceID);
     generator->LocateComponents(*components);
     services->Register(running);
+    services->Register(winState);
+    services->Register(spinState);
     context->SetServiceLocator(services);
-    generator->Initialize(context);
+    generator->InitializeAsync(context).Result();
     generator->OnStart();
   }
 
@@ -56,6 +60,9 @@ class SlotWinMultiplierChainGeneratorTest : public testing::Test {
   std::shared_ptr<SlotComponentLocator> components = engine::Make<SlotComponentLocator>();
   std::shared_ptr<DependencyLocator> services = engine::Make<DependencyLocator>(nullptr);
   std::shared_ptr<TestRunningSlot> running = engine::Make<TestRunningSlot>();
+  std::shared_ptr<ProcessWinSlotState> winState =
+      engine::Make<ProcessWinSlotState>(*running, false);
+  std::shared_ptr<SpinSlotState> spinState = engine::Make<SpinSlotState>(*running);
   std::shared_ptr<AppContext> context = engine::Make<AppContext>();
   std::shared_ptr<SlotWinMultiplierChainGenerator> generator =
       engine::Make<SlotWinMultiplierChainGenerator>(*settings, 1);
@@ -71,14 +78,14 @@ TEST_F(SlotWinMultiplierChainGeneratorTest, ALadderPaysAWinOfItsInterval) {
     EXPECT_TRUE(total.IsWin());
     int steps = 1;
     for (; running->provider; ++steps) {
-      generator->SetNewFreeSpin();  // the slot shows the win so far
+      winState->OnStateEntered.Emit();
       ASSERT_TRUE(running->freeSpins->IsActive());
       running->freeSpins->Consume();
       total += running->provider->GetSpinResult()->winMultiplier;
     }
-    generator->SetNewFreeSpin();
+    winState->OnStateEntered.Emit();
     EXPECT_FALSE(running->freeSpins && running->freeSpins->IsActive());
-    generator->RefreshMultiplierIndex();
+    spinState->OnStateExited.Emit();
     EXPECT_GE(steps, i % 3 + 1);
     // The steps come in whole bets.
     EXPECT_GE(total.Percent, interval.From.Percent - 100);
