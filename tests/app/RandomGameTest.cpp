@@ -23,7 +23,6 @@ class RandomGameTest : public testing::Test {
     return value ? std::atoi(value) : otherwise;
   }
   static void Play(float failures) {
-    const NewPlayer player;
     const int seed = FromEnvironment("VELMORA_SEED", 1);
     engine::Make<GameAtRandom>(seed, failures)->Play(FromEnvironment("VELMORA_SPINS", 500));
   }

@@ -1,39 +1,17 @@
 #pragma once
 
-#include "engine/data/Files.h"
 #include "engine/program/Program.h"
 #include "engine/program/StepScript.h"
 #include "engine/scene/SceneManager.h"
 #include "engine/task/ThreadPool.h"
 #include "framework/services/Locator.h"
 #include "framework/settings/SettingsManager.h"
-#include "platform/LocalDatabase.h"
 #include "slots/outcome/scripted/ScriptedWinSettings.h"
 #include "slots/reels/SimpleSlotWidget.h"
 #include "slots/runtime/SimpleSlot.h"
 #include "slots/screens/SimpleSlotScene.h"
-#include "TestFolder.h"
 
 namespace velmora {
-
-// A player who has never played, neither here nor elsewhere.
-class NewPlayer {
- public:
-  NewPlayer()
-      : m_CloudBefore(RealtimeDatabase().Replace(engine::Make<LocalDatabase>(m_Cloud / "Cloud"))) {
-    Forget();
-  }
-  ~NewPlayer() {
-    RealtimeDatabase().Replace(m_CloudBefore);
-    Forget();
-  }
-
- private:
-  static void Forget() { std::filesystem::remove_all(engine::DataFolder() / "LocalStorage"); }
-
-  TestFolder m_Cloud;
-  std::shared_ptr<IRealtimeDatabase> m_CloudBefore;
-};
 
 // The whole game within a test or a benchmark, from the lobby on. It draws only what it is asked
 // to.

@@ -40,7 +40,6 @@ class SpinFeelTest : public testing::Test {
 };
 
 TEST_F(SpinFeelTest, WaitsForNothing) {
-  const NewPlayer player;
   RunningGame game;
   engine::Scenes()
       .FindComponent<MainScene>()

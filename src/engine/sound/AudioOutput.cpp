@@ -53,9 +53,14 @@ AudioOutput::AudioOutput(Mixer& mixer, bool useDevice, const std::filesystem::pa
 
 AudioOutput::~AudioOutput() {
   m_Frames.Disconnect();
-  if (m_Device == 0) return;
-  SDL_CloseAudioDevice(m_Device);
-  SDL_QuitSubSystem(SDL_INIT_AUDIO);
+  if (m_Device != 0) {
+    SDL_CloseAudioDevice(m_Device);
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+  }
+  // Voices that were stopped fade out unheard.
+  std::array<float, 2 * kBlock> sound;
+  m_Mixer.Render(sound.data(), kBlock);
+  m_Mixer.Clean();
 }
 
 void AudioOutput::Update() {

@@ -23,7 +23,6 @@ void SimpleSlotWidget::Initialize(Ref<ISlotContext> context) {
   MakeReels(context->GetSlotSettings());
   m_Sounds = {SpinAudioAction};
   for (const auto& reel : m_Reels) m_Sounds.push_back(reel->GetLandingSound());
-  std::erase_if(m_Sounds, [](const auto& sound) { return !sound.IsValid(); });
   if (AudioManager* audio = AudioManager::Instance()) audio->PreLoadAudio(m_Sounds);
 }
 

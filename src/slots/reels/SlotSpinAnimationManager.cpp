@@ -12,6 +12,20 @@ namespace velmora {
 using engine::Ref;
 using engine::Task;
 
+namespace {
+
+// Runs what may fail without keeping the reels from their way.
+template <typename Function>
+void Guard(Function function) {
+  try {
+    function();
+  } catch (const std::exception& error) {
+    engine::LogError("An animation of the reels failed: {}", error.what());
+  }
+}
+
+}  // namespace
+
 class SlotSpinCommand final : public AnimationCommand {
  public:
   SlotSpinCommand(SlotSpinAnimationManager& manager, bool isSkippable)
@@ -138,7 +152,7 @@ void SlotSpinAnimationManager::OnPhaseChanged(int reel, SpinPhase phase) {
   }
   if (HaveAllEntered(SpinPhase::End)) EndSpinSound();
 
-  Decorate([&] {
+  Guard([&] {
     const CylinderSlotAnimationContext context(m_Context, reel, phase);
     m_TimeController->EvaluateTimeModificatorConditions(context);
     m_Reels[reel]->PlayAnimations(m_Context);
@@ -149,16 +163,7 @@ void SlotSpinAnimationManager::OnPhaseChanged(int reel, SpinPhase phase) {
 
 void SlotSpinAnimationManager::OnReelBecomeNextToStop(int reel) {
   m_PhaseTrackers[reel].isReelNextToStop = true;
-  Decorate([this] { PlayNewAnimations(); });
-}
-
-template <typename Function>
-void SlotSpinAnimationManager::Decorate(Function function) {
-  try {
-    function();
-  } catch (const std::exception& error) {
-    engine::LogError("An animation of the reels failed: {}", error.what());
-  }
+  Guard([this] { PlayNewAnimations(); });
 }
 
 void SlotSpinAnimationManager::PlayNewAnimations() {

@@ -38,9 +38,6 @@ class SlotSpinAnimationManager final : public engine::Object {
   void OnReelReadyToStop(int reel);
   void OnTimeToStopChanged(bool isModified);
   bool HaveAllEntered(SpinPhase phase) const;
-  // Runs what may fail without keeping the reels from their way.
-  template <typename Function>
-  void Decorate(Function function);
   void PlayNewAnimations();
   void EndSpinSound();
 

@@ -2,19 +2,10 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/draw/MeshArea.h"
+
 namespace engine {
 namespace {
-
-float Area(const Mesh& mesh) {
-  float area = 0;
-  for (size_t i = 0; i < mesh.indices.size(); i += 3) {
-    const Vec2 a = mesh.vertices[mesh.indices[i]].position;
-    const Vec2 b = mesh.vertices[mesh.indices[i + 1]].position - a;
-    const Vec2 c = mesh.vertices[mesh.indices[i + 2]].position - a;
-    area += std::abs(b.x * c.y - b.y * c.x) / 2;
-  }
-  return area;
-}
 
 // With its soft edges it is 10 wide. If a part were covered twice, the triangles would be larger
 // than the shape.

@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/draw/MeshArea.h"
+
 namespace engine {
 namespace {
 
@@ -12,17 +14,6 @@ std::shared_ptr<Sprite> MakeSprite() {
   sprite->visible = {10, 10, 80, 30};
   sprite->uv = {0, 0.5f, 0.5f, -0.5f};
   return sprite;
-}
-
-float Area(const Mesh& mesh) {
-  float area = 0;
-  for (size_t i = 0; i < mesh.indices.size(); i += 3) {
-    const Vec2 a = mesh.vertices[mesh.indices[i]].position;
-    const Vec2 b = mesh.vertices[mesh.indices[i + 1]].position - a;
-    const Vec2 c = mesh.vertices[mesh.indices[i + 2]].position - a;
-    area += std::abs(b.x * c.y - b.y * c.x) / 2;
-  }
-  return area;
 }
 
 Rect Bounds(const Mesh& mesh) {

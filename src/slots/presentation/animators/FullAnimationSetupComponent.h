@@ -44,30 +44,28 @@ class BaseFullAnimationSetupComponent : public engine::Component, public ISlotAn
   std::vector<StateAnimations> m_States;
 };
 
-class SlotFullAnimationSetupComponent final : public BaseFullAnimationSetupComponent {
+template <typename TContext>
+class FullAnimationSetupComponentFor : public BaseFullAnimationSetupComponent {
+  bool IsContext(const SlotAnimationContext& context) const final {
+    return dynamic_cast<const TContext*>(&context);
+  }
+};
+
+class SlotFullAnimationSetupComponent final
+    : public FullAnimationSetupComponentFor<SlotAnimationContext> {
   ENGINE_TYPE(SlotFullAnimationSetupComponent)
-  bool IsContext(const SlotAnimationContext&) const override { return true; }
 };
-
-class CylinderFullFeatureAnimationSetupComponent final : public BaseFullAnimationSetupComponent {
+class CylinderFullFeatureAnimationSetupComponent final
+    : public FullAnimationSetupComponentFor<CylinderSlotAnimationContext> {
   ENGINE_TYPE(CylinderFullFeatureAnimationSetupComponent)
-  bool IsContext(const SlotAnimationContext& context) const override {
-    return dynamic_cast<const CylinderSlotAnimationContext*>(&context);
-  }
 };
-
-class SymbolFullAnimationSetupComponent final : public BaseFullAnimationSetupComponent {
+class SymbolFullAnimationSetupComponent final
+    : public FullAnimationSetupComponentFor<SymbolSlotAnimationContext> {
   ENGINE_TYPE(SymbolFullAnimationSetupComponent)
-  bool IsContext(const SlotAnimationContext& context) const override {
-    return dynamic_cast<const SymbolSlotAnimationContext*>(&context);
-  }
 };
-
-class FeatureGameFullAnimationSetupComponent final : public BaseFullAnimationSetupComponent {
+class FeatureGameFullAnimationSetupComponent final
+    : public FullAnimationSetupComponentFor<FeatureGameAnimationContext> {
   ENGINE_TYPE(FeatureGameFullAnimationSetupComponent)
-  bool IsContext(const SlotAnimationContext& context) const override {
-    return dynamic_cast<const FeatureGameAnimationContext*>(&context);
-  }
 };
 
 }  // namespace velmora

@@ -45,10 +45,7 @@ ENGINE_DESCRIBE(SlotHighWinScreen) {
 }
 
 std::vector<AudioActionSettingsId> SlotHighWinScreen::GetSounds() const {
-  std::vector<AudioActionSettingsId> sounds = {m_MainAudioAction, m_VoiceAudioAction,
-                                               m_CountUpSound, m_EndAudioAction};
-  std::erase_if(sounds, [](const AudioActionSettingsId& sound) { return !sound.IsValid(); });
-  return sounds;
+  return {m_MainAudioAction, m_VoiceAudioAction, m_CountUpSound, m_EndAudioAction};
 }
 
 void SlotHighWinScreen::OnInitialized() {

@@ -15,6 +15,7 @@ class SwitchableWinLineWidget final : public WinLineWidget {
   Stroke GetFrame(const Cell& cell) const override { return Selected().GetFrame(cell); }
 
   const WinLineWidget& Selected() const {
+    if (m_Widgets.empty()) throw std::runtime_error("Widgets: names none");
     const std::string key = engine::PlayerPreferences().GetText("DEBUG_WIN_LINE");
     const auto chosen = m_Widgets.find(key);
     return *(chosen == m_Widgets.end() ? m_Widgets.begin() : chosen)->second;

@@ -25,9 +25,9 @@ Command SimpleSlotSymbolAnimationProvider::GetSymbolEvaluationCommand(
     const bool mayWin = !highlighted || highlighted->Contains(cell);
     tasks.push_back(GetSymbolTask({context, cell, mayWin ? result : nullptr}));
   }
-  const auto sound = m_Presentation->setup.SlotSoundSetup.PreWinSounds.GetAudioAction(
-      m_Presentation->WinTypeOf(*result), result->winMultiplier);
-  if (sound.IsValid()) tasks.push_back(Make<PlayAudioActionAnimationCommand>(sound));
+  tasks.push_back(Make<PlayAudioActionAnimationCommand>(
+      m_Presentation->setup.SlotSoundSetup.PreWinSounds.GetAudioAction(
+          m_Presentation->WinTypeOf(*result), result->winMultiplier)));
   return Make<ParallelAnimationCommand>(std::move(tasks));
 }
 

@@ -122,7 +122,7 @@ Command ClaimStateSimpleSlotAnimationProvider::GetLineSoundCommand(
         m_Presentation->slotContext->GetSlotSettings().GetSymbolId(result.grid->GetSymbol(cell)));
   }
   const auto* sound = m_Presentation->setup.SlotSoundSetup.WinSoundsSetup.GetMatch(symbols);
-  if (!sound || !sound->AudioAction.IsValid()) return nullptr;
+  if (!sound) return nullptr;
   return Make<PlayAudioActionAnimationCommand>(
       sound->AudioAction,
       PlayAudioActionAnimationCommand::Options{
@@ -131,16 +131,15 @@ Command ClaimStateSimpleSlotAnimationProvider::GetLineSoundCommand(
 }
 
 Command ClaimStateSimpleSlotAnimationProvider::GetWinSoundCommand(const SpinResult& result) const {
-  const auto sound = m_Presentation->setup.SlotSoundSetup.WinSoundsSetup.WinSounds.GetAudioAction(
-      m_Presentation->WinTypeOf(result), result.winMultiplier);
-  if (!sound.IsValid()) return nullptr;
+  const WinMultipliesSoundSetup& sounds =
+      m_Presentation->setup.SlotSoundSetup.WinSoundsSetup.WinSounds;
   return Make<PlayAudioActionAnimationCommand>(
-      sound, PlayAudioActionAnimationCommand::Options{.waitForFinish = true});
+      sounds.GetAudioAction(m_Presentation->WinTypeOf(result), result.winMultiplier),
+      PlayAudioActionAnimationCommand::Options{.waitForFinish = true});
 }
 
 Command ClaimStateSimpleSlotAnimationProvider::GetClaimSoundCommand() const {
-  const AudioActionSettingsId& sound = m_Presentation->setup.SlotSoundSetup.ClaimSound;
-  return sound.IsValid() ? Make<PlayAudioActionAnimationCommand>(sound) : nullptr;
+  return Make<PlayAudioActionAnimationCommand>(m_Presentation->setup.SlotSoundSetup.ClaimSound);
 }
 
 }  // namespace velmora

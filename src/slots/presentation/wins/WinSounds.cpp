@@ -68,7 +68,6 @@ std::vector<AudioActionSettingsId> SlotSoundSetup::GetAll() const {
     sounds.push_back(setup.AnyWinSound.AudioAction);
     for (const WinSymbolSound& sound : setup.Sounds) sounds.push_back(sound.AudioAction);
   }
-  std::erase_if(sounds, [](const AudioActionSettingsId& sound) { return !sound.IsValid(); });
   return sounds;
 }
 
