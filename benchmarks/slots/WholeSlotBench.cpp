@@ -1,10 +1,8 @@
-// The real slot with its screen, sounds and animations: what its frames cost the main thread
-// without drawing, and what it takes to open it.
+// The real slot with its screen, sounds and animations: what it takes to open it, and what its
+// frames cost the main thread without drawing.
 
 #include <benchmark/benchmark.h>
 #include <time.h>
-
-#include <filesystem>
 
 #include "Allocations.h"
 #include "app/RunningGame.h"
@@ -13,7 +11,7 @@
 #include "engine/log/Log.h"
 #include "engine/time/FrameLoop.h"
 #include "slots/runtime/SlotChannels.h"
-#include "slots/runtime/states/IdleSlotState.h"
+#include "TestFolder.h"
 
 namespace velmora {
 namespace {
@@ -21,85 +19,95 @@ namespace {
 using Input = SlotChannelChannelId::Input;
 
 constexpr int kFrames = 20 * 60;  // a whole spin with the largest win
+constexpr int kRunning = 30;      // frames in which all reels run
 
-// Of this thread: others may use the machine too.
-double ProcessorSeconds(clockid_t clock = CLOCK_THREAD_CPUTIME_ID) {
+double SecondsOf(clockid_t processorClock) {
   timespec time;
-  clock_gettime(clock, &time);
+  clock_gettime(processorClock, &time);
   return double(time.tv_sec) + 1e-9 * double(time.tv_nsec);
 }
 
 struct Slot {
   Slot() {
     engine::SetLogWritten(false);
-    engine::SetDataFolder(std::filesystem::temp_directory_path() / "velmora-slot-bench");
+    engine::SetDataFolder(folder.Path());
     game.emplace(1920, 1080);
   }
   ~Slot() {
     game.reset();
     engine::SetLogWritten(true);
   }
-  void Spin() { game->Get<MessageBroker>()->Publish(Input::SPIN); }
+  void Enter(WinMultiplier wins) {
+    game->EnterSlot("GoldenOrchard");
+    game->program.TakePicture();  // as whoever plays has seen some by now
+    game->SetWins(wins);
+  }
+  void Tell(const MessageChannel<>& input) { game->Get<MessageBroker>()->Publish(input); }
 
+  TestFolder folder;
   std::optional<RunningGame> game;
 };
 
-// From the tap in the lobby to the spin button.
+// From the tap in the lobby to the spin button: the processor time of all threads.
 void OpenGoldenOrchard(benchmark::State& state) {
-  Slot slot;
   for (auto _ : state) {
-    const double start = ProcessorSeconds(CLOCK_PROCESS_CPUTIME_ID);
+    Slot slot;
+    const double start = SecondsOf(CLOCK_PROCESS_CPUTIME_ID);
     slot.game->Do("tap GoldenOrchard\nuntil Spin");
-    state.SetIterationTime(ProcessorSeconds(CLOCK_PROCESS_CPUTIME_ID) - start);
-    slot.game->Do("wait 1\nkey Escape\nuntil GoldenOrchard\nwait 1");
+    state.SetIterationTime(SecondsOf(CLOCK_PROCESS_CPUTIME_ID) - start);
   }
 }
-BENCHMARK(OpenGoldenOrchard)->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(OpenGoldenOrchard)->UseManualTime()->Iterations(3)->Unit(benchmark::kMillisecond);
 
-// The worst frame from the tap to the end of a win of so many percent of the bet.
+// The worst frame from the tap on, with a win of so many percent of the bet. First uses count.
 void WorstFrameOfAWholeSpin(benchmark::State& state) {
   Slot slot;
-  slot.game->EnterSlot("GoldenOrchard");
-  slot.game->SetWins(WinMultiplier(int(state.range(0))));
+  slot.Enter(WinMultiplier(int(state.range(0))));
   for (auto _ : state) {
-    double worst = 0, sum = 0;
-    slot.Spin();
+    double worst = 0;
     for (int frame = 0; frame < kFrames; ++frame) {
+      engine::FinishPoolWork();
+      const double start = SecondsOf(CLOCK_THREAD_CPUTIME_ID);
+      if (frame == 0) slot.Tell(Input::SPIN);
       // To idle, from the lines that would go round for ever.
       if (frame == kFrames - 60) slot.game->Get<MessageBroker>()->Publish(Input::AUTO_SPIN, false);
-      engine::FinishPoolWork();
-      const double start = ProcessorSeconds();
       slot.game->program.Step(1.0 / 60);
-      const double seconds = ProcessorSeconds() - start;
-      static std::int64_t al = 0; if (getenv("SHOW") && frame >= 35 && frame < 70) fprintf(stderr, "%d ", int(CountAllocations() - al));
-      al = CountAllocations();
-      if (getenv("SHOW") && seconds > 0.0005) fprintf(stderr, "frame %d: %.2f ms\n", frame, seconds * 1000);
-      worst = std::max(worst, seconds);
-      sum += seconds;
+      worst = std::max(worst, SecondsOf(CLOCK_THREAD_CPUTIME_ID) - start);
     }
-    if (getenv("SHOW")) fprintf(stderr, "%.3f ms each\n", sum * 1000 / kFrames);
     state.SetIterationTime(worst);
   }
 }
-BENCHMARK(WorstFrameOfAWholeSpin)->Arg(0)->Arg(200)->Arg(2000)->Arg(10000)->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK(WorstFrameOfAWholeSpin)
+    ->Arg(0)
+    ->Arg(200)
+    ->Arg(2000)
+    ->Arg(10000)
+    ->UseManualTime()
+    ->Iterations(3)
+    ->Unit(benchmark::kMillisecond);
 
 // While all reels run, with what the slot's picture is made of.
 void FrameOfARunningSlot(benchmark::State& state) {
   Slot slot;
-  slot.game->EnterSlot("GoldenOrchard");
-  slot.game->SetWins(WinMultiplier::ZERO);
-  slot.Spin();
-  slot.game->Do("wait 0.6");
-  const std::int64_t before = CountAllocations();
-  for (auto _ : state) engine::Frames().Step(1e-6);  // so that they never stop
-  state.counters["allocations"] =
-      double(CountAllocations() - before) / double(state.iterations());
-  engine::DrawList list;
-  list.Begin({1920, 1080});
-  engine::Canvases().Draw(list);
-  state.counters["draw calls"] = double(list.Batches().size());
+  slot.Enter(WinMultiplier::ZERO);
+  std::int64_t allocations = 0;
+  for (auto _ : state) {
+    slot.Tell(Input::SPIN);
+    slot.game->Do("wait 0.6");
+    const std::int64_t before = CountAllocations();
+    const double start = SecondsOf(CLOCK_THREAD_CPUTIME_ID);
+    for (int frame = 0; frame < kRunning; ++frame) engine::Frames().Step(1.0 / 60);
+    state.SetIterationTime((SecondsOf(CLOCK_THREAD_CPUTIME_ID) - start) / kRunning);
+    allocations += CountAllocations() - before;
+    engine::DrawList list;
+    list.Begin({1920, 1080});
+    engine::Canvases().Draw(list);
+    state.counters["draw calls"] = double(list.Batches().size());
+    slot.game->Do("wait 3");
+  }
+  state.counters["allocations"] = double(allocations) / (kRunning * double(state.iterations()));
 }
-BENCHMARK(FrameOfARunningSlot)->Unit(benchmark::kMicrosecond);
+BENCHMARK(FrameOfARunningSlot)->UseManualTime()->Iterations(20)->Unit(benchmark::kMicrosecond);
 
 }  // namespace
 }  // namespace velmora

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/motion/NodeTweens.h"
+#include "framework/audio/AudioManager.h"
 #include "framework/services/Locator.h"
 #include "framework/settings/SettingsManager.h"
 #include "slots/runtime/SlotChannels.h"
@@ -24,12 +25,14 @@ void BetsWidget::Initialize(engine::Ref<IContext> context) {
   m_PlayerBetsService->Register(engine::Ref<IBetChangedListener>(this));
   m_PlayerBetsUnlockService->BetUnlocked.Connect(*this, &BetsWidget::OnBetUnlocked);
   m_BetTextY = m_BetText->GetNode().GetAnchoredPosition().y;
+  if (AudioManager* audio = AudioManager::Instance()) audio->PreLoadAudio(m_StepSounds);
   m_PlusButton->clicked.Connect(*this, &BetsWidget::Increase);
   m_MinusButton->clicked.Connect(*this, &BetsWidget::Decrease);
   if (m_MaxBetButton) m_MaxBetButton->clicked.Connect(*this, &BetsWidget::ChooseMaximum);
 }
 
 void BetsWidget::DeInitialize() {
+  if (AudioManager* audio = AudioManager::Instance()) audio->UnloadAudio(m_StepSounds);
   if (m_PlayerBetsService) m_PlayerBetsService->UnRegister(engine::Ref<IBetChangedListener>(this));
   m_PlayerBetsUnlockService->BetUnlocked.Disconnect(*this, &BetsWidget::OnBetUnlocked);
 }

@@ -2,6 +2,7 @@
 
 #include "engine/scene/Node.h"
 #include "engine/time/Clock.h"
+#include "framework/audio/AudioManager.h"
 #include "framework/services/Locator.h"
 #include "slots/runtime/SlotChannels.h"
 
@@ -36,9 +37,11 @@ void SpinHandle::Initialize(engine::Ref<IContext> context) {
   Messages().Subscribe(Input::SPIN_FINISHED_STATE_ENTERED, *this, &SpinHandle::OnReelsRest);
   Messages().Subscribe(Input::IDLE_STATE_ENTERED, *this, &SpinHandle::OnReelsRest);
   ShowStops(false);
+  if (AudioManager* audio = AudioManager::Instance()) audio->PreLoadAudio(Sounds());
 }
 
 void SpinHandle::DeInitialize() {
+  if (AudioManager* audio = AudioManager::Instance()) audio->UnloadAudio(Sounds());
   m_SpinButton->clicked.Disconnect(*this, &SpinHandle::OnTap);
   m_StopAutoSpinButton->clicked.Disconnect(*this, &SpinHandle::OnStopAutoSpin);
   Messages().Unsubscribe(Input::SPIN_FINISHED_STATE_ENTERED, *this, &SpinHandle::OnReelsRest);

@@ -40,6 +40,9 @@ class SpinHandle final : public engine::Component,
   void OnTap();
   void OnStopAutoSpin();
   void EndHold();
+  std::vector<AudioActionSettingsId> Sounds() const {
+    return {SpinAudioAction, AutoSpinAudioAction, StopAutoSpinAudioAction};
+  }
   // What a tap does now.
   void ShowStops(bool stops);
   void OnReelsRest() { ShowStops(false); }

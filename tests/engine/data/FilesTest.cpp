@@ -8,24 +8,30 @@
 namespace engine {
 namespace {
 
-TEST(FilesTest, FilesAreReplacedWholeOrNotAtAll) {
+class WrittenFilesTest : public testing::TestWithParam<Survives> {};
+
+TEST_P(WrittenFilesTest, AreReplacedWholeOrNotAtAll) {
   const TestFolder folder;
   const auto file = folder / "deep/down/shop.json";
-  WriteFile(file, "first");
-  WriteFile(file, std::string("a\0b", 3));
+  WriteFile(file, "first", GetParam());
+  WriteFile(file, std::string("a\0b", 3), GetParam());
   EXPECT_EQ(ReadFile(file), std::string("a\0b", 3));
 
   // A folder in its place can't be replaced: nothing changes and nothing is left over.
   std::filesystem::create_directories(folder / "deep/down/taken/x");
   try {
-    WriteFile(folder / "deep/down/taken", "text");
+    WriteFile(folder / "deep/down/taken", "text", GetParam());
     FAIL() << "should not be written";
   } catch (const FileError& error) {
     EXPECT_EQ(error.what(),
               "Can't write " + (folder / "deep/down/taken").string() + ": Is a directory");
   }
   EXPECT_EQ(ListFiles(folder / "deep/down"), std::vector{file});
+  EXPECT_TRUE(exists(folder / "deep/down/taken/x"));
 }
+
+INSTANTIATE_TEST_SUITE_P(Files, WrittenFilesTest,
+                         testing::Values(Survives::PowerCut, Survives::EndOfProgram));
 
 TEST(FilesTest, ReadingSaysWhatIsWrong) {
   const TestFolder folder;

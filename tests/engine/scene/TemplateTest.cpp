@@ -111,14 +111,15 @@ TEST_F(TemplateTest, BuildsOnOtherTemplates) {
   const auto read = [](const std::string& name) -> std::string {
     if (name == "button") {
       return R"({"Size": [100, 50], "Image": {"Color": "#FF0000"}, "Button": {},
-                 "Children": [{"Name": "Text", "Children": [{"Name": "Big", "Label": "?"}]}]})";
+                 "Children": [{"Name": "Text", "Children": [{"Name": "Big", "Label": "?"}]},
+                              {"Name": "Material"}]})";
     }
     return R"({"Template": "loop"})";
   };
   const std::string shop = ExpandTemplate(
       R"({"Name": "Shop", "Template": "button", "Width": 300, "Button": null,
           "Image.Color": "#00FF00", "Text/Big.Label.MinSize": 20, "Children": [{"Name": "Icon"}],
-          "Text/Big.Children": [{"Name": "Mark", "Template": "button"}]})",
+          "Text/Big.Children": [{"Name": "Mark", "Template": "button"}], "Material.Width": 7})",
       "test", read);
   auto node = engine::Make<Node>();
   PopulateFromJson(*node, shop, "test", JsonUse::Content);
@@ -130,6 +131,7 @@ TEST_F(TemplateTest, BuildsOnOtherTemplates) {
   EXPECT_EQ(label->GetMinSize(), 20);
   EXPECT_TRUE(node->FindChild("Icon"));
   EXPECT_TRUE(node->FindChild("Text/Big/Mark")->Find<Button>());
+  EXPECT_EQ(node->FindChild("Material")->GetSize().x, 7) << "other classes may be called so too";
 
   EXPECT_THROW(ExpandTemplate(R"({"Template": "loop"})", "test", read), std::runtime_error);
   EXPECT_THROW(ExpandTemplate(R"({"Template": "button", "Texd.Label": "A"})", "test", read),

@@ -178,6 +178,8 @@ TEST_F(SoundSourceTest, WithoutASoundCardTheAudioClockFollowsTheGame) {
   EXPECT_NEAR(m_Mixer.Time(), 0.1, 0.0001);
   Frames().Step(0.01);
   EXPECT_FALSE(source.IsPlaying());
+  Frames().Step(8 * 3600);
+  EXPECT_LT(m_Mixer.Time(), 2) << "makes up for no sound of a device that slept";
 }
 
 }  // namespace

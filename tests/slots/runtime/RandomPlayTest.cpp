@@ -44,7 +44,7 @@ class RandomPlayer final : public engine::Object,
 
   void PreProcessSpin() override { MayFail("the spin"); }
 
-  // What a new spin has cost and brings. After a failure there may be two in a frame.
+  // What the new spin has cost and brings.
   void OnSpin(const ISlotRuntimeData& slot, std::int64_t) override {
     AccountLevelUp();
     ++m_Spins;

@@ -1,0 +1,42 @@
+#include <gmock/gmock.h>
+
+#include "app/RunningGame.h"
+#include "engine/canvas/Label.h"
+#include "engine/data/Files.h"
+#include "slots/runtime/bets/PlayerBetsService.h"
+
+namespace velmora {
+namespace {
+
+using testing::HasSubstr;
+
+TEST(LowCoinsPanelTest, SaysWhyNoSpinStartsAndChoosesTheLowestBet) {
+  if (!exists(engine::GameFolder() / "build/content")) {
+    GTEST_SKIP() << "tools/content has made no pictures yet";
+  }
+  RunningGame game;
+  game.EnterSlot("GoldenOrchard");
+  game.SetWins(WinMultiplier::ZERO);
+  const auto bets = game.Get<PlayerBetsService>();
+  const auto coins = game.Get<CurrencyInventoryService>();
+  const SettingsID<CurrencySettings> coinID = bets->CurrentBet().Currency;
+  const std::int64_t lowest = bets->CurrentBet().Value;
+  const auto text = [] {
+    return engine::Scenes().FindNode("LowCoins")->FindChild("Text")->Find<engine::Label>();
+  };
+
+  game.Get<LevelProgressService>()->SetLevel(9);
+  bets->SetMaxBet();
+  coins->Add({coinID, lowest + 1 - coins->GetValue(coinID)});
+  game.Do("tap Spin\nwait 1");
+  EXPECT_THAT(text()->GetText(), HasSubstr("is now"));
+  EXPECT_EQ(bets->CurrentBet().Value, lowest);
+  EXPECT_EQ(coins->GetValue(coinID), lowest + 1) << "only the next tap spins";
+
+  game.Do("tap Spin\nwait 5\ntap Spin\nwait 1");
+  EXPECT_EQ(coins->GetValue(coinID), 1);
+  EXPECT_THAT(text()->GetText(), HasSubstr("at least"));
+}
+
+}  // namespace
+}  // namespace velmora
