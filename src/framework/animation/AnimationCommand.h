@@ -21,10 +21,9 @@ enum class AnimationSkipMode { FullySkippable, NonSkippable, SkipWhenPlaying };
 // One step of a presentation, or a tree of them: a delay, a tween, a sound, all reels that spin.
 // Trees are built from the commands beside this one and played by an IAnimationProcessor:
 //
-//   Make<SequenceAnimationCommand>(AnimationCommands{
-//       Make<PlayAudioActionAnimationCommand>(m_WinSound),
-//       Make<DelayAnimationCommand>(0.5),
-//       Make<CallbackCommand>(*this, [this] { ShowWin(); })})
+//   InTurn({Together({PlayCoins(), Make<PlayAudioActionAnimationCommand>(m_WinSound)}),
+//           Make<DelayAnimationCommand>(0.5),
+//           Make<CallbackCommand>(*this, [this] { ShowWin(); })})
 //
 // When the player skips, the tree is force-completed: each command decides what that means for it,
 // and those that have not begun still play, in their skipped form. This lasts until Reset; a

@@ -35,4 +35,11 @@ void SequenceAnimationCommand::Reset() {
   for (const auto& task : m_Tasks) task->Reset();
 }
 
+std::shared_ptr<AnimationCommand> InTurn(AnimationCommands commands) {
+  commands = WithoutEmpty(std::move(commands));
+  if (commands.empty()) return AnimationCommand::Empty();
+  if (commands.size() == 1) return commands.front();
+  return engine::Make<SequenceAnimationCommand>(std::move(commands));
+}
+
 }  // namespace velmora

@@ -36,4 +36,7 @@ class SequenceAnimationCommand final : public AnimationCommand {
   std::shared_ptr<AnimationCommand> m_OnCompleteTask;
 };
 
+// As one command: Empty, the only one, or all of them one after another.
+std::shared_ptr<AnimationCommand> InTurn(AnimationCommands commands);
+
 }  // namespace velmora

@@ -21,9 +21,7 @@ std::shared_ptr<AnimationCommand> CommandOf(std::vector<EventList::Call> calls) 
 
 std::shared_ptr<AnimationCommand> AnimationSetupEvents::InjectCommandEvents(
     std::shared_ptr<AnimationCommand> command) const {
-  if (OnStart.empty() && OnComplete.empty()) return command;
-  return Make<SequenceAnimationCommand>(
-      AnimationCommands{CommandOf(OnStart), std::move(command), CommandOf(OnComplete)});
+  return InTurn({CommandOf(OnStart), std::move(command), CommandOf(OnComplete)});
 }
 
 void AnimationSetupEvents::DescribeTo(engine::Fields& fields) {

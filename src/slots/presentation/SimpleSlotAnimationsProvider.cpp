@@ -124,13 +124,11 @@ Command SimpleSlotAnimationsProvider::GetSpinAnimation() {
     for (const auto& module : GetModules()) {
       commands.push_back(module->OnSlotSpinEnd(context, symbols));
     }
-    return AnimationCommands{Make<ParallelAnimationCommand>(std::move(commands))};
+    return AnimationCommands{Together(std::move(commands))};
   };
-  return Make<ParallelAnimationCommand>(
-      AnimationCommands{Make<SequenceAnimationCommand>(AnimationCommands{
-                            m_SpinManager->GetSpinAnimationCommand(context, isSkippable),
-                            Make<SequenceAnimationCommand>(whenStopped)}),
-                        GetOptionalComponentCommand(context)});
+  return Together({InTurn({m_SpinManager->GetSpinAnimationCommand(context, isSkippable),
+                           Make<SequenceAnimationCommand>(whenStopped)}),
+                   GetOptionalComponentCommand(context)});
 }
 
 // The symbols of a reel react to what it does, beside everything else.
@@ -186,30 +184,27 @@ Command SimpleSlotAnimationsProvider::GetWinPrepareAnimationCommand(
   const auto delay = [](float seconds) {
     return Make<DelayAnimationCommand>(seconds, AnimationSkipMode::SkipWhenPlaying);
   };
-  const Command effects = Make<SequenceAnimationCommand>(
-      AnimationCommands{delay(profile.InitialEffectDelay),
-                        Make<ParallelAnimationCommand>(AnimationCommands{
-                            delay(profile.EffectsDuration), GetOptionalComponentCommand(context),
-                            Make<PlayAudioActionAnimationCommand>(
-                                m_AnimationProviderSetup.SlotSoundSetup.HighWinSound),
-                            m_HighWins->CreateHighWinEffectsCommand(winType)})});
+  const Command effects =
+      InTurn({delay(profile.InitialEffectDelay),
+              Together({delay(profile.EffectsDuration), GetOptionalComponentCommand(context),
+                        Make<PlayAudioActionAnimationCommand>(
+                            m_AnimationProviderSetup.SlotSoundSetup.HighWinSound),
+                        m_HighWins->CreateHighWinEffectsCommand(winType)})});
   return Make<QuietMusicAnimationCommand>(effects, kQuietMusic);
 }
 
 Command SimpleSlotAnimationsProvider::GetWinLinesAnimation() {
   const SlotAnimationContext context = GetAnimationContext(SlotAnimationPhase::WinProcessing);
-  return Make<SequenceAnimationCommand>(
-      AnimationCommands{m_ClaimState->ConstructClaimCommand(
-                            context, GetOptionalComponentCommand(context), m_AnimationType),
-                        ResetSymbolsCommand()});
+  return InTurn({m_ClaimState->ConstructClaimCommand(context, GetOptionalComponentCommand(context),
+                                                     m_AnimationType),
+                 ResetSymbolsCommand()});
 }
 
 Command SimpleSlotAnimationsProvider::GetFeatureStartWinLinesAnimation() {
   const SlotAnimationContext context = GetAnimationContext(SlotAnimationPhase::WinProcessing);
-  return Make<SequenceAnimationCommand>(
-      AnimationCommands{m_ClaimState->ConstructFeatureStartWinLinesCommand(
-                            context, GetOptionalComponentCommand(context)),
-                        ResetSymbolsCommand()});
+  return InTurn({m_ClaimState->ConstructFeatureStartWinLinesCommand(
+                     context, GetOptionalComponentCommand(context)),
+                 ResetSymbolsCommand()});
 }
 
 int SimpleSlotAnimationsProvider::GetAutoSpinDelay() const {

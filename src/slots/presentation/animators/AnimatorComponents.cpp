@@ -199,9 +199,8 @@ class WinDefinitionWinAnimationComponent final : public engine::Component,
       m_WinShowEvent.Emit();
     };
     const float speed = std::min(m_SpeedMultiplier, float(std::max(context.speedMultiplier, 1)));
-    return Make<ParallelAnimationCommand>(
-        AnimationCommands{Make<CallbackCommand>(*this, show),
-                          Make<HurriedAnimationCommand>(m_Animation, speed, m_SpeedMultiplier)});
+    return Together({Make<CallbackCommand>(*this, show),
+                     Make<HurriedAnimationCommand>(m_Animation, speed, m_SpeedMultiplier)});
   }
 
  private:

@@ -47,8 +47,8 @@ bool BaseFullAnimationSetupComponent::StateAnimations::ShouldPlay(
 Command BaseFullAnimationSetupComponent::StateAnimations::GetAnimationTask() {
   currentTask = Animation.GetAnimationTask();
   if (StartDelay > 0) {
-    currentTask = Make<SequenceAnimationCommand>(AnimationCommands{
-        Make<DelayAnimationCommand>(StartDelay, AnimationSkipMode::SkipWhenPlaying), currentTask});
+    currentTask = InTurn(
+        {Make<DelayAnimationCommand>(StartDelay, AnimationSkipMode::SkipWhenPlaying), currentTask});
   }
   return currentTask;
 }

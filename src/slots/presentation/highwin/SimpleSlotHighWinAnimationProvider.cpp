@@ -37,10 +37,10 @@ void SimpleSlotHighWinAnimationProvider::ShakeAndVibrate(SlotWinType winType) co
 
 Command SimpleSlotHighWinAnimationProvider::GetHighWinScreenCommand(SlotWinType winType) const {
   if (!velmora::IsHighWin(winType)) return AnimationCommand::Empty();
-  return Make<SequenceAnimationCommand>(AnimationCommands{
-      Make<DelayAnimationCommand>(m_Presentation->highWins.HighWinScreenDelay,
-                                  AnimationSkipMode::NonSkippable),
-      Make<AsyncCallbackCommand>(*this, [this, winType] { return ShowScreen(winType); })});
+  return InTurn(
+      {Make<DelayAnimationCommand>(m_Presentation->highWins.HighWinScreenDelay,
+                                   AnimationSkipMode::NonSkippable),
+       Make<AsyncCallbackCommand>(*this, [this, winType] { return ShowScreen(winType); })});
 }
 
 engine::Task<> SimpleSlotHighWinAnimationProvider::ShowScreen(SlotWinType winType) const {

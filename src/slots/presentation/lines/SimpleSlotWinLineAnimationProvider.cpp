@@ -20,11 +20,10 @@ Command SimpleSlotWinLineAnimationProvider::ShowAllLinesAtOnceCommand(
     const SpinResult& result) const {
   if (!m_Widget) return AnimationCommand::Empty();
   const SlotWinLinesProfilesSettings& profile = m_Presentation->winLines;
-  return Make<SequenceAnimationCommand>(
-      AnimationCommands{m_Widget->GetMultiLineAnimationTask(
-                            FilterWinlinesEvenly(result.winDefinitions, profile.MaxVisibleWinLines),
-                            profile.MultiLinesVisibilityDuration),
-                        ClearCommand()});
+  return InTurn({m_Widget->GetMultiLineAnimationTask(
+                     FilterWinlinesEvenly(result.winDefinitions, profile.MaxVisibleWinLines),
+                     profile.MultiLinesVisibilityDuration),
+                 ClearCommand()});
 }
 
 Command SimpleSlotWinLineAnimationProvider::SetLinesCommand(

@@ -28,7 +28,7 @@ Command SimpleSlotSymbolAnimationProvider::GetSymbolEvaluationCommand(
   tasks.push_back(Make<PlayAudioActionAnimationCommand>(
       m_Presentation->setup.SlotSoundSetup.PreWinSounds.GetAudioAction(
           m_Presentation->WinTypeOf(*result), result->winMultiplier)));
-  return Make<ParallelAnimationCommand>(std::move(tasks));
+  return Together(std::move(tasks));
 }
 
 Command SimpleSlotSymbolAnimationProvider::CreateWinLineSymbolsAnimationTask(
@@ -39,7 +39,7 @@ Command SimpleSlotSymbolAnimationProvider::CreateWinLineSymbolsAnimationTask(
     tasks.push_back(GetSymbolTask({context, cell, result, &win, withSound}));
   }
   if (m_Presentation->winLines.WinLineSymbolsAnimationType == WinLineAnimationType::Parallel) {
-    return Make<ParallelAnimationCommand>(std::move(tasks));
+    return Together(std::move(tasks));
   }
   const auto sequence = Make<SequenceAnimationCommand>(std::move(tasks));
   sequence->OnForceCompleteEarlyOut();
@@ -59,7 +59,7 @@ Command SimpleSlotSymbolAnimationProvider::CreateWinSymbolsWinAnimationTask(
   for (const auto& [cell, win] : longestWins) {
     tasks.push_back(GetSymbolTask({context, cell, result, win}));
   }
-  return Make<ParallelAnimationCommand>(std::move(tasks));
+  return Together(std::move(tasks));
 }
 
 }  // namespace velmora

@@ -29,8 +29,7 @@ ClaimStateSimpleSlotAnimationProvider::Result ClaimStateSimpleSlotAnimationProvi
 
 Command ClaimStateSimpleSlotAnimationProvider::ConstructClaimCommand(
     const SlotAnimationContext& context, Command extension, WinLinesAnimationType type) const {
-  return Make<ParallelAnimationCommand>(AnimationCommands{
-      std::move(extension), ConstructWinLinesWithAnimation(context, GetWins(), type)});
+  return Together({std::move(extension), ConstructWinLinesWithAnimation(context, GetWins(), type)});
 }
 
 Command ClaimStateSimpleSlotAnimationProvider::ConstructFeatureStartWinLinesCommand(
@@ -43,9 +42,8 @@ Command ClaimStateSimpleSlotAnimationProvider::ConstructFeatureStartWinLinesComm
     commands.push_back(
         ConstructWinLinesWithAnimation(context, lines, WinLinesAnimationType::SingleIteration));
   }
-  return Make<SequenceAnimationCommand>(
-      AnimationCommands{Make<ParallelAnimationCommand>(std::move(commands))},
-      ShowWinLineSequenceCommand(context, scatters, Sounds::On));
+  return Make<SequenceAnimationCommand>(AnimationCommands{Together(std::move(commands))},
+                                        ShowWinLineSequenceCommand(context, scatters, Sounds::On));
 }
 
 Command ClaimStateSimpleSlotAnimationProvider::ConstructWinLinesWithAnimation(
@@ -53,22 +51,19 @@ Command ClaimStateSimpleSlotAnimationProvider::ConstructWinLinesWithAnimation(
   if (context.autoSpin) return GetAutoSpinClaimSymbolsCommand(context, result);
   const Command firstRound = ShowWinLineSequenceCommand(context, result, Sounds::On);
   if (type == WinLinesAnimationType::SingleIteration) {
-    return Make<SequenceAnimationCommand>(AnimationCommands{firstRound, GetClaimSoundCommand()});
+    return InTurn({firstRound, GetClaimSoundCommand()});
   }
   const auto nextRound = [this, context, result] {
     return ShowWinLineSequenceCommand(context, result, Sounds::Off);
   };
-  return Make<SequenceAnimationCommand>(
-      AnimationCommands{firstRound, Make<LoopedAnimationCommand>(nextRound)});
+  return InTurn({firstRound, Make<LoopedAnimationCommand>(nextRound)});
 }
 
 Command ClaimStateSimpleSlotAnimationProvider::GetAutoSpinClaimSymbolsCommand(
     const SlotAnimationContext& context, const Result& result) const {
-  return Make<SequenceAnimationCommand>(
-      AnimationCommands{Make<ParallelAnimationCommand>(AnimationCommands{
-                            m_Lines.ShowAllLinesAtOnceCommand(*m_Presentation->Spin().Result()),
-                            m_Symbols.CreateWinSymbolsWinAnimationTask(context, result)}),
-                        GetClaimSoundCommand()});
+  return InTurn({Together({m_Lines.ShowAllLinesAtOnceCommand(*m_Presentation->Spin().Result()),
+                           m_Symbols.CreateWinSymbolsWinAnimationTask(context, result)}),
+                 GetClaimSoundCommand()});
 }
 
 Command ClaimStateSimpleSlotAnimationProvider::ShowWinLineSequenceCommand(
@@ -91,7 +86,7 @@ Command ClaimStateSimpleSlotAnimationProvider::ShowWinLineSequenceCommand(
         ParallelOptions{.waitForFirst = true});
   }
   if (sounds == Sounds::Off) return round;
-  return Make<ParallelAnimationCommand>(AnimationCommands{GetWinSoundCommand(*result), round});
+  return Together({GetWinSoundCommand(*result), round});
 }
 
 Command ClaimStateSimpleSlotAnimationProvider::ShowWinLineCommand(
@@ -107,7 +102,7 @@ Command ClaimStateSimpleSlotAnimationProvider::ShowWinLineCommand(
     commands.push_back(
         m_Symbols.CreateWinLineSymbolsAnimationTask(context, result, win, withSound));
   }
-  return Make<ParallelAnimationCommand>(std::move(commands));
+  return Together(std::move(commands));
 }
 
 bool ClaimStateSimpleSlotAnimationProvider::AnimatesAllSymbols() const {

@@ -19,11 +19,10 @@ Command WinStateSimpleSlotAnimationProvider::ConstructWinCommand(
     const SlotAnimationContext& context, OptionalCommands optional,
     std::shared_ptr<const SpinResult> result) const {
   if (!result) result = m_Presentation->Spin().Result();
-  return Make<SequenceAnimationCommand>(AnimationCommands{
+  return InTurn({
       m_Order.GetSymbolsSortingOrderCommand(*result),
       optional.PreWinAnimationCommand,
-      Make<ParallelAnimationCommand>(AnimationCommands{GetWinMainAnimationCommand(context, result),
-                                                       optional.OptionalWinAnimationCommand}),
+      Together({GetWinMainAnimationCommand(context, result), optional.OptionalWinAnimationCommand}),
       optional.PostWinAnimationCommand,
       Make<CallbackCommand>(*this,
                             [this] { m_Presentation->slotContext->Win().ProcessCurrentWin(); }),
@@ -32,9 +31,9 @@ Command WinStateSimpleSlotAnimationProvider::ConstructWinCommand(
 
 Command WinStateSimpleSlotAnimationProvider::GetWinMainAnimationCommand(
     const SlotAnimationContext& context, const std::shared_ptr<const SpinResult>& result) const {
-  const Command command = Make<ParallelAnimationCommand>(AnimationCommands{
-      m_Symbols.GetSymbolEvaluationCommand(context, result),
-      ShowsAllLines(context) ? m_Lines.ShowAllLinesAtOnceCommand(*result) : nullptr});
+  const Command command =
+      Together({m_Symbols.GetSymbolEvaluationCommand(context, result),
+                ShowsAllLines(context) ? m_Lines.ShowAllLinesAtOnceCommand(*result) : nullptr});
   // What pays no more than the bet has no phrase.
   if (result->winMultiplier <= WinMultiplier::ONE) return command;
   return Make<QuietMusicAnimationCommand>(command, kQuietMusic);
