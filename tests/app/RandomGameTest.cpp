@@ -3,7 +3,7 @@
 #include <cstdlib>
 
 #include "app/GameAtRandom.h"
-#include "engine/data/Files.h"
+#include "HasContent.h"
 #include "LogCapture.h"
 
 namespace velmora {
@@ -14,9 +14,7 @@ namespace {
 class RandomGameTest : public testing::Test {
  protected:
   void SetUp() override {
-    if (!exists(engine::GameFolder() / "build/content")) {
-      GTEST_SKIP() << "tools/content has made no pictures yet";
-    }
+    if (!HasContent()) GTEST_SKIP();
   }
   static int FromEnvironment(const char* name, int otherwise) {
     const char* value = std::getenv(name);

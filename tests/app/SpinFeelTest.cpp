@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "app/RunningGame.h"
-#include "engine/data/Files.h"
 #include "engine/input/Input.h"
+#include "HasContent.h"
 #include "hub/MainScene.h"
 #include "slots/runtime/levels/LevelProgressService.h"
 #include "slots/runtime/states/IdleSlotState.h"
@@ -14,9 +14,7 @@ namespace {
 class SpinFeelTest : public testing::Test {
  protected:
   void SetUp() override {
-    if (!exists(engine::GameFolder() / "build/content")) {
-      GTEST_SKIP() << "tools/content has made no pictures yet";
-    }
+    if (!HasContent()) GTEST_SKIP();
   }
 
   static void TapSpin(RunningGame& game) {

@@ -15,6 +15,7 @@
 #include "framework/settings/SettingOverrides.h"
 #include "framework/settings/SettingsManager.h"
 #include "framework/userdata/DataManager.h"
+#include "HasContent.h"
 #include "hub/MainScene.h"
 #include "LogCapture.h"
 #include "platform/IAuthentication.h"
@@ -39,9 +40,7 @@ constexpr const char* kArrive = "until Options\nwait 0.5";
 class StartTest : public testing::Test {
  protected:
   void SetUp() override {
-    if (!exists(engine::GameFolder() / "build/content")) {
-      GTEST_SKIP() << "tools/content has made no pictures yet";
-    }
+    if (!HasContent()) GTEST_SKIP();
   }
 
   // The program, played through steps.

@@ -8,6 +8,7 @@
 #include "engine/data/FolderLock.h"
 #include "engine/data/Json.h"
 #include "engine/text/Guid.h"
+#include "HasContent.h"
 #include "TestFolder.h"
 
 namespace velmora {
@@ -18,6 +19,9 @@ namespace fs = std::filesystem;
 // Runs the real program offscreen through a list of steps.
 class WholeGameTest : public testing::Test {
  protected:
+  void SetUp() override {
+    if (!HasContent()) GTEST_SKIP();
+  }
   struct Run {
     int status;
     std::string log;

@@ -4,7 +4,6 @@
 
 #include "engine/canvas/Button.h"
 #include "engine/canvas/Display.h"
-#include "engine/data/Files.h"
 #include "engine/data/Preferences.h"
 #include "engine/draw/MadeContent.h"
 #include "engine/input/Input.h"
@@ -14,6 +13,7 @@
 #include "framework/screens/ScreenHolder.h"
 #include "framework/services/DependencyManager.h"
 #include "framework/settings/SettingsManager.h"
+#include "HasContent.h"
 
 namespace velmora {
 namespace {
@@ -63,9 +63,7 @@ class Coins final : public engine::Object, public IDebugCommandsProvider {
 class DebugServiceTest : public testing::Test {
  protected:
   void SetUp() override {
-    if (!exists(engine::GameFolder() / "build/content")) {
-      GTEST_SKIP() << "tools/content has made no pictures yet";
-    }
+    if (!HasContent()) GTEST_SKIP();
     engine::LoadPicturesAndFonts();
     engine::PlayerPreferences().DeleteAll();
     const auto scene = engine::Template::FromJson(

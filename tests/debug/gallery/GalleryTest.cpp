@@ -5,7 +5,6 @@
 #include <filesystem>
 
 #include "engine/canvas/Button.h"
-#include "engine/data/Files.h"
 #include "engine/draw/MadeContent.h"
 #include "engine/object/Disposal.h"
 #include "engine/scene/SceneManager.h"
@@ -13,6 +12,7 @@
 #include "engine/sound/Mixer.h"
 #include "engine/task/Waits.h"
 #include "engine/time/FrameLoop.h"
+#include "HasContent.h"
 
 namespace velmora {
 namespace {
@@ -20,9 +20,7 @@ namespace {
 class GalleryTest : public testing::Test {
  protected:
   void SetUp() override {
-    if (!exists(engine::GameFolder() / "build/content")) {
-      GTEST_SKIP() << "tools/content has made no pictures yet";
-    }
+    if (!HasContent()) GTEST_SKIP();
     engine::LoadPicturesAndFonts();
     Open();
   }

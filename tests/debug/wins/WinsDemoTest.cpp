@@ -4,7 +4,6 @@
 #include <gtest/gtest.h>
 
 #include "engine/canvas/Button.h"
-#include "engine/data/Files.h"
 #include "engine/draw/MadeContent.h"
 #include "engine/object/Disposal.h"
 #include "engine/scene/SceneManager.h"
@@ -12,6 +11,7 @@
 #include "engine/sound/Mixer.h"
 #include "engine/task/Waits.h"
 #include "engine/time/FrameLoop.h"
+#include "HasContent.h"
 #include "LogCapture.h"
 #include "slots/presentation/highwin/SlotHighWinScreen.h"
 
@@ -21,9 +21,7 @@ namespace {
 class WinsDemoTest : public testing::Test {
  protected:
   void SetUp() override {
-    if (!exists(engine::GameFolder() / "build/content")) {
-      GTEST_SKIP() << "tools/content has made no pictures yet";
-    }
+    if (!HasContent()) GTEST_SKIP();
     engine::LoadPicturesAndFonts();
     engine::Scenes().Load("wins");
     engine::Frames().Run(0.1);

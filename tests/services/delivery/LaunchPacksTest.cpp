@@ -11,6 +11,7 @@
 #include "framework/screens/ScreenHolder.h"
 #include "framework/services/DependencyManager.h"
 #include "framework/settings/SettingsManager.h"
+#include "HasContent.h"
 #include "LogCapture.h"
 #include "services/delivery/AndroidAssetDeliveryInitializationJob.h"
 #include "services/delivery/AssetDeliveryLaunchPacksProgress.h"
@@ -42,9 +43,7 @@ ENGINE_DESCRIBE(LaunchHolder) { ScreenHolder::DescribeTo(fields); }
 class LaunchPacksTest : public testing::Test {
  protected:
   void SetUp() override {
-    if (!exists(engine::GameFolder() / "build/content")) {
-      GTEST_SKIP() << "tools/content has made no pictures yet";
-    }
+    if (!HasContent()) GTEST_SKIP();
     engine::LoadPicturesAndFonts();
     const auto scene = engine::Template::FromJson(R"({"Children": [{"Canvas": {}, "Children": [
         {"Name": "Loading"},

@@ -2,12 +2,12 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/data/Files.h"
 #include "engine/draw/MadeContent.h"
 #include "engine/object/Disposal.h"
 #include "engine/scene/SceneManager.h"
 #include "engine/task/Waits.h"
 #include "engine/time/FrameLoop.h"
+#include "HasContent.h"
 
 namespace velmora {
 namespace {
@@ -17,9 +17,7 @@ using Status = AssetDeliveryStatus;
 class ThumbnailAssetDeliveryWidgetTest : public testing::Test {
  protected:
   void SetUp() override {
-    if (!exists(engine::GameFolder() / "build/content")) {
-      GTEST_SKIP() << "tools/content has made no pictures yet";
-    }
+    if (!HasContent()) GTEST_SKIP();
     engine::LoadPicturesAndFonts();
     const auto scene = engine::Template::FromJson(
         R"({"Children": [{"Canvas": {}, "Children": [{"Template": "widgets/download-badges"}]}]})",

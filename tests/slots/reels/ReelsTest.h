@@ -10,6 +10,7 @@
 #include "engine/scene/Template.h"
 #include "engine/time/FrameLoop.h"
 #include "framework/app/VeylEventsHandler.h"
+#include "HasContent.h"
 #include "LogCapture.h"
 #include "slots/outcome/GameSettingsTest.h"
 #include "slots/outcome/SlotSettings.h"
@@ -75,7 +76,8 @@ struct TestReels {
 
 class ReelsTest : public GameSettingsTest {
  protected:
-  ReelsTest() {
+  void SetUp() override {
+    if (!HasContent()) GTEST_SKIP();
     static std::once_flag isLoaded;
     std::call_once(isLoaded, engine::LoadPicturesAndFonts);
     engine::MainDisplay().SetSize({1920, 1080});

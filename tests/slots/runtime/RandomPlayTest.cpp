@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
-#include "engine/data/Files.h"
 #include "framework/animation/DelayAnimationCommand.h"
+#include "HasContent.h"
 #include "LogCapture.h"
 #include "slots/runtime/HeadlessSlot.h"
 #include "slots/runtime/states/IdleSlotState.h"
@@ -198,9 +198,7 @@ class RandomPlayer final : public engine::Object,
 class RandomPlayTest : public testing::Test {
  protected:
   void SetUp() override {
-    if (!exists(engine::GameFolder() / "build/content")) {
-      GTEST_SKIP() << "tools/content has made no grids yet";
-    }
+    if (!HasContent()) GTEST_SKIP();
   }
 };
 

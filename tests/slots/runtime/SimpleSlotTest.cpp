@@ -2,10 +2,10 @@
 
 #include <gmock/gmock.h>
 
-#include "engine/data/Files.h"
 #include "framework/animation/CallbackCommand.h"
 #include "framework/animation/DelayAnimationCommand.h"
 #include "framework/animation/SequenceAnimationCommand.h"
+#include "HasContent.h"
 #include "slots/runtime/FreeSpinSource.h"
 #include "slots/runtime/HeadlessSlot.h"
 #include "slots/runtime/states/CleanupSlotState.h"
@@ -20,9 +20,7 @@ using testing::ElementsAre;
 class SimpleSlotTest : public testing::Test {
  protected:
   void SetUp() override {
-    if (!exists(engine::GameFolder() / "build/content")) {
-      GTEST_SKIP() << "tools/content has made no grids yet";
-    }
+    if (!HasContent()) GTEST_SKIP();
     BrainService::Reset(1);
     game = std::make_unique<HeadlessGame>();
     slot = std::make_unique<HeadlessSlot>(*game, "GoldenOrchard");

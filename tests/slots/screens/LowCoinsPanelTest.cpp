@@ -2,7 +2,7 @@
 
 #include "app/RunningGame.h"
 #include "engine/canvas/Label.h"
-#include "engine/data/Files.h"
+#include "HasContent.h"
 #include "slots/runtime/bets/PlayerBetsService.h"
 
 namespace velmora {
@@ -11,9 +11,7 @@ namespace {
 using testing::HasSubstr;
 
 TEST(LowCoinsPanelTest, SaysWhyNoSpinStartsAndChoosesTheLowestBet) {
-  if (!exists(engine::GameFolder() / "build/content")) {
-    GTEST_SKIP() << "tools/content has made no pictures yet";
-  }
+  if (!HasContent()) GTEST_SKIP();
   RunningGame game;
   game.EnterSlot("GoldenOrchard");
   game.SetWins(WinMultiplier::ZERO);

@@ -2,10 +2,10 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/data/Files.h"
 #include "engine/object/Disposal.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"
+#include "HasContent.h"
 #include "slots/runtime/FreeSpinSource.h"
 #include "slots/runtime/HeadlessSlot.h"
 #include "slots/runtime/states/IdleSlotState.h"
@@ -14,9 +14,7 @@ namespace velmora {
 namespace {
 
 TEST(SlotFreeSpinWidgetTest, StaysAsLongAsThereAreFreeSpins) {
-  if (!exists(engine::GameFolder() / "build/content")) {
-    GTEST_SKIP() << "tools/content has made no grids yet";
-  }
+  if (!HasContent()) GTEST_SKIP();
   HeadlessGame game;
   HeadlessSlot slot(game, "GoldenOrchard");
   const auto sign = engine::Template::FromJson(R"({
