@@ -11,6 +11,7 @@
 #include "hub/MainScene.h"
 #include "slots/outcome/brain/BrainService.h"
 #include "slots/presentation/SimpleSlotAnimationsProvider.h"
+#include "slots/runtime/FailingCommand.h"
 #include "slots/runtime/risk/RiskWinSlotState.h"
 #include "slots/runtime/SlotChannels.h"
 #include "slots/runtime/states/IdleSlotState.h"
@@ -21,13 +22,6 @@ using engine::Ref;
 using engine::WindowEvent;
 
 namespace {
-
-class FailingCommand final : public AnimationCommand {
-  engine::Task<> PlayInternal() override {
-    co_await engine::Delay(0.1);
-    throw std::runtime_error("a picture is missing");
-  }
-};
 
 // Takes part in every animation of a slot, and fails now and then.
 class FailingAnimator final : public engine::Component, public ISlotAnimatorComponent {

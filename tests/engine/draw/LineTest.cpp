@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/draw/MeshArea.h"
+#include "engine/draw/MeshSize.h"
 
 namespace engine {
 namespace {

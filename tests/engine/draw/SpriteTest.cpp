@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/draw/MeshArea.h"
+#include "engine/draw/MeshSize.h"
 
 namespace engine {
 namespace {
@@ -14,15 +14,6 @@ std::shared_ptr<Sprite> MakeSprite() {
   sprite->visible = {10, 10, 80, 30};
   sprite->uv = {0, 0.5f, 0.5f, -0.5f};
   return sprite;
-}
-
-Rect Bounds(const Mesh& mesh) {
-  Vec2 min = mesh.vertices.front().position, max = min;
-  for (const Vertex& vertex : mesh.vertices) {
-    min = {std::min(min.x, vertex.position.x), std::min(min.y, vertex.position.y)};
-    max = {std::max(max.x, vertex.position.x), std::max(max.y, vertex.position.y)};
-  }
-  return Rect::FromCorners(min, max);
 }
 
 void ExpectNear(const Rect& a, const Rect& b) {

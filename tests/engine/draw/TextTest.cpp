@@ -4,6 +4,7 @@
 
 #include "engine/data/Files.h"
 #include "engine/draw/Font.h"
+#include "engine/draw/MeshSize.h"
 #include "engine/draw/SpriteStore.h"
 #include "TestFolder.h"
 
@@ -28,15 +29,6 @@ class TextTest : public testing::Test {
 
   TextStyle m_Style{.font = "Test", .size = 10, .align = TextAlign::Left, .place = TextPlace::Top};
 };
-
-Rect Bounds(const Mesh& mesh) {
-  Vec2 min = mesh.vertices.front().position, max = min;
-  for (const Vertex& vertex : mesh.vertices) {
-    min = {std::min(min.x, vertex.position.x), std::min(min.y, vertex.position.y)};
-    max = {std::max(max.x, vertex.position.x), std::max(max.y, vertex.position.y)};
-  }
-  return Rect::FromCorners(min, max);
-}
 
 TEST_F(TextTest, LinesBreakAtSpacesAndWidthsCountKerning) {
   const struct {

@@ -3,6 +3,7 @@
 #include "framework/animation/DelayAnimationCommand.h"
 #include "HasContent.h"
 #include "LogCapture.h"
+#include "slots/runtime/FailingCommand.h"
 #include "slots/runtime/HeadlessSlot.h"
 #include "slots/runtime/states/IdleSlotState.h"
 
@@ -10,13 +11,6 @@ namespace velmora {
 namespace {
 
 using Input = SlotChannelChannelId::Input;
-
-class FailingCommand final : public AnimationCommand {
-  engine::Task<> PlayInternal() override {
-    co_await engine::Delay(0.1);
-    throw std::runtime_error("a picture is missing");
-  }
-};
 
 // Plays both slots by random taps and keeps accounts of its own: at every idle moment the balance
 // must be what the spins' results, the booster, the gambles and the level-ups make it.

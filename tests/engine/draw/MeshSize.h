@@ -1,8 +1,19 @@
 #pragma once
 
+#include <algorithm>
+
 #include "engine/draw/Mesh.h"
 
 namespace engine {
+
+inline Rect Bounds(const Mesh& mesh) {
+  Vec2 min = mesh.vertices.front().position, max = min;
+  for (const Vertex& vertex : mesh.vertices) {
+    min = {std::min(min.x, vertex.position.x), std::min(min.y, vertex.position.y)};
+    max = {std::max(max.x, vertex.position.x), std::max(max.y, vertex.position.y)};
+  }
+  return Rect::FromCorners(min, max);
+}
 
 // Of all triangles: what lies under several of them counts more than once.
 inline float Area(const Mesh& mesh) {
