@@ -308,12 +308,8 @@ TEST_F(StartTest, LeavesRoomForABanner) {
 }
 
 TEST_F(StartTest, StartsWithoutRemoteValuesThatKeepItFromStarting) {
-  const std::string scenes = engine::Guid::ParseShort("Scenes---------------A")->ToText();
-  const std::vector<SettingsIdOverride> patches = {
-      {"", "SceneSettingsCollection", scenes, R"({"MainScene": "Scene-Nowhere--------A"})"}};
-  const std::map<std::string, std::string> values = {
-      {SettingOverrides::kRemoteKey, engine::ToJson(patches)}};
-  Write("Platform/RemoteConfiguration.json", engine::ToJson(values));
+  WriteRemotePatch("SceneSettingsCollection", "Scenes---------------A",
+                   R"({"MainScene": "Scene-Nowhere--------A"})");
   const LogCapture log;
   Run().Do(kArrive);
   EXPECT_THAT(log.Lines(), Contains(HasSubstr("Missing SettingsID")));
