@@ -31,7 +31,7 @@ constexpr int kWantedWins[] = {20,  30,   50,   80,   100,  150,  200,  250,   3
 constexpr std::size_t kFewestWins = 8;
 
 constexpr int kRarestWeight = 3;
-// Until there are feature games for them to begin, scatters only decorate.
+// Scatters win in whatever rows, so that few of them do.
 constexpr int kScatterWeight = 1;
 
 std::size_t WantedCount(WinMultiplier win) {

@@ -20,6 +20,7 @@ ENGINE_DESCRIBE(PayTableSymbolOccurencesList) {
   fields.Add("ParentTransform", ParentTransform);
   fields.Add("Prefab", m_Prefab);
   fields.Add("WildText", m_WildText);
+  fields.Add("WildMultiplierText", m_WildMultiplierText);
 }
 
 void PayTableSymbolOccurencesList::Setup(const SlotSymbolSettings& symbol,
@@ -37,6 +38,12 @@ void PayTableSymbolOccurencesList::Setup(const SlotSymbolSettings& symbol,
   }
   const bool isWild = symbol.SymbolType == SymbolType::Wild;
   m_WildText->SetActive(isWild && !pays);
+  const SymbolOccurence* multiplier = symbol.GetBestWildWinLineMultiplierOccurence(1);
+  const bool multiplies = multiplier && multiplier->WinLineMultiplier > WinMultiplier::ONE;
+  m_WildMultiplierText->GetNode().SetActive(multiplies);
+  if (multiplies) {
+    m_WildMultiplierText->SetText("WIN x" + multiplier->WinLineMultiplier.ToText("0.##"));
+  }
   GetNode().SetActive(isWild || pays);
 }
 

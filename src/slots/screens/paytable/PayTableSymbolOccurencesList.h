@@ -30,6 +30,7 @@ class PayTableSymbolOccurencesList final : public engine::Component {
   engine::Ref<engine::Node> ParentTransform;  // of the rows
   engine::Ref<PayTableSymbolOccurence> m_Prefab;
   engine::Ref<engine::Node> m_WildText;
+  engine::Ref<engine::Label> m_WildMultiplierText;  // of wilds that multiply the wins they are in
 };
 
 }  // namespace velmora
