@@ -2,14 +2,10 @@
 
 namespace velmora {
 
-ENGINE_DESCRIBE(GameFailedScreen) {
-  AnimatedScreenView::DescribeTo(fields);
-  fields.Add("ReasonText", m_ReasonText);
-}
+ENGINE_DESCRIBE(GameFailedScreen) { AnimatedScreenView::DescribeTo(fields); }
 ENGINE_OPERATION(GameFailedScreen, TryAgain);
 
-engine::Task<> GameFailedScreen::OnSetupBeforeShow(std::string reason) {
-  m_ReasonText->SetText(std::move(reason));
+engine::Task<> GameFailedScreen::OnSetupBeforeShow() {
   m_MustTryAgain = false;
   return {};
 }

@@ -96,11 +96,11 @@ void HubMenuScreen::OnGameClicked(std::shared_ptr<IGameHandle> game) {
 
 Task<> HubMenuScreen::PlayGame(std::shared_ptr<IGameHandle> game) {
   const auto failure = co_await m_HubGamesService->RunGame(game);
-  if (failure) co_await OnGameFailed(game, *failure);
+  if (failure) co_await OnGameFailed(game);
 }
 
-Task<> HubMenuScreen::OnGameFailed(std::shared_ptr<IGameHandle> game, std::string reason) {
-  const auto screen = co_await GetScreenHolder()->Show(GameFailedScreen::ID, reason).WaitForHide();
+Task<> HubMenuScreen::OnGameFailed(std::shared_ptr<IGameHandle> game) {
+  const auto screen = co_await GetScreenHolder()->Show(GameFailedScreen::ID).WaitForHide();
   if (screen && screen->MustTryAgain()) co_await PlayGame(game);
 }
 

@@ -20,8 +20,8 @@ class HubMenuScreen final : public ScreenView<HubMenuScreen>,
 
   // Plays the game; one that is not there yet is only downloaded.
   void OnGameClicked(std::shared_ptr<IGameHandle> game) override;
-  // Tells why, and plays it if the player wants to try again.
-  engine::Task<> OnGameFailed(std::shared_ptr<IGameHandle> game, std::string reason);
+  // Tells the player, and plays it if they want to try again.
+  engine::Task<> OnGameFailed(std::shared_ptr<IGameHandle> game);
 
  private:
   engine::Task<> OnSetupBeforeShow() override;

@@ -64,7 +64,7 @@ Task<> MainScene::RunFirstGame() {
   // One that could not be opened at all has not brought the player back here.
   if (!m_MainScreenHolder->GetTopOnStack()) co_await ShowHubScreen();
   if (failure)
-    co_await m_MainScreenHolder->GetOnStack<HubMenuScreen>()->OnGameFailed(game, *failure);
+    co_await m_MainScreenHolder->GetOnStack<HubMenuScreen>()->OnGameFailed(game);
 }
 
 Task<> MainScene::OnDeActivate() {

@@ -1,5 +1,7 @@
 #include "engine/motion/NodeValue.h"
 
+#include <cmath>
+
 #include "engine/scene/Node.h"
 
 namespace engine {
@@ -10,6 +12,9 @@ Vector With(Vector vector, float Vector::* part, float number) {
   vector.*part = number;
   return vector;
 }
+
+// Nodes tell angles from 0 to 360. What swings back from -10 must not turn all the way round.
+float Signed(float degrees) { return std::remainder(degrees, 360.0f); }
 
 }  // namespace
 
@@ -32,11 +37,11 @@ float GetValue(const Node& node, NodeValue value) {
     case NodeValue::WorldZ:
       return node.GetWorldPosition().z;
     case NodeValue::Angle:
-      return node.GetAngle();
+      return Signed(node.GetAngle());
     case NodeValue::AngleX:
-      return node.GetRotation().ToEuler().x;
+      return Signed(node.GetRotation().ToEuler().x);
     case NodeValue::AngleY:
-      return node.GetRotation().ToEuler().y;
+      return Signed(node.GetRotation().ToEuler().y);
     case NodeValue::Scale:
     case NodeValue::ScaleX:
       return node.GetScale().x;

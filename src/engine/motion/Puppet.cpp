@@ -53,9 +53,7 @@ Puppet::Value Puppet::FindValue(const std::string& part, const std::string& name
                GetNode().GetName());
     return {};
   }
-  float rest = value->Get();
-  // Nodes tell angles from 0 to 360, clips turn to both sides.
-  if (name.starts_with("Angle") && rest > 180) rest -= 360;
+  const float rest = value->Get();
   return {*value, rest, rest};
 }
 

@@ -72,6 +72,13 @@ TEST_F(NodeTweensTest, TheyEndWhereTheyShould) {
   EXPECT_EQ(image.GetColor().a, 0.25f);
 }
 
+TEST_F(NodeTweensTest, SwingsBackTheShortWay) {
+  m_Node->SetAngle(-10);
+  TweenAngle(*m_Node, 0, {0.1f, Ease::Linear});
+  Frames().Step(0.05);
+  EXPECT_NEAR(std::remainder(m_Node->GetAngle(), 360), -5, 1);
+}
+
 TEST_F(NodeTweensTest, ShakesEndExactlyAtRest) {
   const Vec2 rest = {0.1f, 1234.567f};
   m_Node->SetAnchoredPosition(rest);
