@@ -6,7 +6,6 @@
 #include <map>
 
 #include "engine/data/Files.h"
-#include "engine/log/Log.h"
 #include "engine/program/Program.h"
 #include "engine/program/StepScript.h"
 #include "engine/scene/SceneManager.h"
@@ -21,9 +20,8 @@ namespace {
 // the change to the lobby are also part of LoadGameSceneJob.
 void BM_StartToLobby(benchmark::State& state) {
   engine::SetDataFolder(std::filesystem::temp_directory_path() / "velmora-start-bench");
-  engine::SetLogWritten(false);
   std::map<std::string, double> jobs;
-  const engine::Connection connection = JobQueueLoader::jobEnded.Connect(
+  engine::Connection connection = JobQueueLoader::jobEnded.Connect(
       [&](const Job& job, double seconds) { jobs[engine::ClassName(typeid(job))] += seconds; });
   for (auto _ : state) {
     engine::Program program({.window = {.offscreen = true}, .isScripted = true});
@@ -33,6 +31,7 @@ void BM_StartToLobby(benchmark::State& state) {
     BaseSettingsManager::Unload();
     state.ResumeTiming();
   }
+  connection.Disconnect();
   std::vector<std::pair<double, std::string>> slowestFirst;
   for (const auto& [name, seconds] : jobs) slowestFirst.emplace_back(-seconds, name);
   std::sort(slowestFirst.begin(), slowestFirst.end());
@@ -41,7 +40,6 @@ void BM_StartToLobby(benchmark::State& state) {
     list += fmt::format("\n{:>10.2f} ms  {}", -1000 * seconds / double(state.iterations()), name);
   }
   state.SetLabel(list);
-  engine::SetLogWritten(true);
 }
 BENCHMARK(BM_StartToLobby)->MeasureProcessCPUTime()->Unit(benchmark::kMillisecond);
 

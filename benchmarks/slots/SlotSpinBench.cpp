@@ -4,7 +4,6 @@
 #include <benchmark/benchmark.h>
 
 #include "Effort.h"
-#include "engine/log/Log.h"
 #include "slots/runtime/HeadlessSlot.h"
 #include "slots/runtime/states/IdleSlotState.h"
 
@@ -13,11 +12,9 @@ namespace {
 
 struct Visit {
   Visit() : slot(game, "GoldenOrchard") {
-    engine::SetLogWritten(false);
     game.Get<CurrencyInventoryService>().Add({game.CoinID(), 1'000'000'000'000'000});
     while (!slot.IsIn<IdleSlotState>()) slot.Step();
   }
-  ~Visit() { engine::SetLogWritten(true); }
 
   HeadlessGame game;
   HeadlessSlot slot;

@@ -7,7 +7,6 @@
 #include "Effort.h"
 #include "engine/canvas/CanvasView.h"
 #include "engine/data/Files.h"
-#include "engine/log/Log.h"
 #include "engine/time/FrameLoop.h"
 #include "slots/runtime/SlotChannels.h"
 #include "TestFolder.h"
@@ -22,13 +21,8 @@ constexpr int kRunning = 30;      // frames in which all reels run
 
 struct Slot {
   Slot() {
-    engine::SetLogWritten(false);
     engine::SetDataFolder(folder.Path());
     game.emplace(1920, 1080);
-  }
-  ~Slot() {
-    game.reset();
-    engine::SetLogWritten(true);
   }
   void Enter(WinMultiplier wins) {
     game->EnterSlot("GoldenOrchard");
