@@ -3,7 +3,7 @@
 
 #include <benchmark/benchmark.h>
 
-#include "Allocations.h"
+#include "Effort.h"
 #include "engine/data/JsonDocument.h"
 #include "slots/outcome/evaluation/WinLinesProcessorSettings.h"
 #include "slots/outcome/prototypes/PrototypeCollector.h"
@@ -39,10 +39,10 @@ void Spin(benchmark::State& state) {
   const auto prototypes = engine::Make<SlotStaticFilePrototypesProvider>(slot.grids);
   const auto brain = BaseSettingsManager::Get<BrainSettings>();
   SlotSimulation simulation(prototypes, prototypes, slot.processor, brain->BrainID, 1);
-  const std::int64_t before = CountAllocations();
+  const std::int64_t before = AllocationCount();
   for (auto _ : state) benchmark::DoNotOptimize(simulation.Spin());
   state.counters["allocations per spin"] =
-      static_cast<double>(CountAllocations() - before) / static_cast<double>(state.iterations());
+      static_cast<double>(AllocationCount() - before) / static_cast<double>(state.iterations());
   state.SetItemsProcessed(state.iterations());
 }
 BENCHMARK(Spin);

@@ -3,7 +3,7 @@
 
 #include <benchmark/benchmark.h>
 
-#include "Allocations.h"
+#include "Effort.h"
 #include "engine/log/Log.h"
 #include "slots/runtime/HeadlessSlot.h"
 #include "slots/runtime/states/IdleSlotState.h"
@@ -25,10 +25,10 @@ struct Visit {
 
 template <typename Spin>
 void Measure(benchmark::State& state, Spin spin) {
-  const std::int64_t before = CountAllocations();
+  const std::int64_t before = AllocationCount();
   for (auto _ : state) spin();
   state.counters["allocations per spin"] =
-      static_cast<double>(CountAllocations() - before) / static_cast<double>(state.iterations());
+      static_cast<double>(AllocationCount() - before) / static_cast<double>(state.iterations());
   state.SetItemsProcessed(state.iterations());
 }
 

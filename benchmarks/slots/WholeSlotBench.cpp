@@ -2,10 +2,9 @@
 // frames cost the main thread without drawing.
 
 #include <benchmark/benchmark.h>
-#include <time.h>
 
-#include "Allocations.h"
 #include "app/RunningGame.h"
+#include "Effort.h"
 #include "engine/canvas/CanvasView.h"
 #include "engine/data/Files.h"
 #include "engine/log/Log.h"
@@ -20,12 +19,6 @@ using Input = SlotChannelChannelId::Input;
 
 constexpr int kFrames = 20 * 60;  // a whole spin with the largest win
 constexpr int kRunning = 30;      // frames in which all reels run
-
-double SecondsOf(clockid_t processorClock) {
-  timespec time;
-  clock_gettime(processorClock, &time);
-  return double(time.tv_sec) + 1e-9 * double(time.tv_nsec);
-}
 
 struct Slot {
   Slot() {
@@ -52,9 +45,9 @@ struct Slot {
 void OpenGoldenOrchard(benchmark::State& state) {
   for (auto _ : state) {
     Slot slot;
-    const double start = SecondsOf(CLOCK_PROCESS_CPUTIME_ID);
+    const double start = ProgramSeconds();
     slot.game->Do("tap GoldenOrchard\nuntil Spin");
-    state.SetIterationTime(SecondsOf(CLOCK_PROCESS_CPUTIME_ID) - start);
+    state.SetIterationTime(ProgramSeconds() - start);
   }
 }
 BENCHMARK(OpenGoldenOrchard)->UseManualTime()->Iterations(3)->Unit(benchmark::kMillisecond);
@@ -67,12 +60,12 @@ void WorstFrameOfAWholeSpin(benchmark::State& state) {
     double worst = 0;
     for (int frame = 0; frame < kFrames; ++frame) {
       engine::FinishPoolWork();
-      const double start = SecondsOf(CLOCK_THREAD_CPUTIME_ID);
+      const double start = ThreadSeconds();
       if (frame == 0) slot.Tell(Input::SPIN);
       // To idle, from the lines that would go round for ever.
       if (frame == kFrames - 60) slot.game->Get<MessageBroker>()->Publish(Input::AUTO_SPIN, false);
       slot.game->program.Step(1.0 / 60);
-      worst = std::max(worst, SecondsOf(CLOCK_THREAD_CPUTIME_ID) - start);
+      worst = std::max(worst, ThreadSeconds() - start);
     }
     state.SetIterationTime(worst);
   }
@@ -94,11 +87,11 @@ void FrameOfARunningSlot(benchmark::State& state) {
   for (auto _ : state) {
     slot.Tell(Input::SPIN);
     slot.game->Do("wait 0.6");
-    const std::int64_t before = CountAllocations();
-    const double start = SecondsOf(CLOCK_THREAD_CPUTIME_ID);
+    const std::int64_t before = AllocationCount();
+    const double start = ThreadSeconds();
     for (int frame = 0; frame < kRunning; ++frame) engine::Frames().Step(1.0 / 60);
-    state.SetIterationTime((SecondsOf(CLOCK_THREAD_CPUTIME_ID) - start) / kRunning);
-    allocations += CountAllocations() - before;
+    state.SetIterationTime((ThreadSeconds() - start) / kRunning);
+    allocations += AllocationCount() - before;
     engine::DrawList list;
     list.Begin({1920, 1080});
     engine::Canvases().Draw(list);

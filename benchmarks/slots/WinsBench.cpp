@@ -1,9 +1,9 @@
 #include <benchmark/benchmark.h>
 
-#include <ctime>
 #include <mutex>
 
 #include "debug/wins/WinsDemo.h"
+#include "Effort.h"
 #include "engine/canvas/CanvasView.h"
 #include "engine/draw/MadeContent.h"
 #include "engine/object/Disposal.h"
@@ -12,13 +12,6 @@
 
 namespace velmora {
 namespace {
-
-// Seconds that this thread has worked: neither other programs nor the decoding of music count.
-double WorkedSeconds() {
-  timespec time{};
-  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-  return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) * 1e-9;
-}
 
 // A frame while a win of so many times the bet is told, on average and at worst, without the
 // drawing itself.
@@ -40,11 +33,11 @@ void WinFrame(benchmark::State& state) {
   double worst = 0;
   size_t drawCalls = 0;
   for (auto _ : state) {
-    const double start = WorkedSeconds();
+    const double start = ThreadSeconds();
     engine::Frames().Step(1.0 / 60);
     list.Begin({1920, 1080});
     engine::Canvases().Draw(list);
-    worst = std::max(worst, WorkedSeconds() - start);
+    worst = std::max(worst, ThreadSeconds() - start);
     drawCalls = std::max(drawCalls, list.Batches().size());
   }
   state.counters["worst ms"] = 1000 * worst;

@@ -24,7 +24,7 @@ void AutoCurrencyWidget::DeInitialize() {
 }
 
 void AutoCurrencyWidget::OnCurrencyChange(const CurrencyValue& change, bool silent) {
-  if (silent || !(change.Currency == m_Currency)) return;
+  if (silent || change.Currency != m_Currency) return;
   Refresh(change.Value > 0 || m_AnimateNegativeChanges);
 }
 

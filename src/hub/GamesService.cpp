@@ -29,14 +29,18 @@ Task<> GamesService::PlayGame(std::shared_ptr<IGameHandle> game) {
   // When this fails the scene service has already gone back.
   const Ref<IGame> running = co_await game->LoadGame();
   engine::LogInfo("Run game: {}", game->Settings().GetName());
-  GameStarting.Emit();
   std::exception_ptr error;
   try {
+    GameStarting.Emit();
     co_await running->Play();
   } catch (const std::exception&) {
     error = std::current_exception();
   }
-  GameFinished.Emit();
+  try {
+    GameFinished.Emit();
+  } catch (const std::exception&) {
+    engine::KeepFirstFailure(error);
+  }
   co_await game->UnloadGame();
   if (error) std::rethrow_exception(error);
 }

@@ -2,17 +2,16 @@
 #include <signal.h>
 #include <sys/resource.h>
 
+#include "app/RemotePatch.h"
 #include "engine/canvas/Label.h"
 #include "engine/data/AssetStore.h"
 #include "engine/data/Files.h"
-#include "engine/data/Json.h"
 #include "engine/data/Preferences.h"
 #include "engine/program/Program.h"
 #include "engine/program/StepScript.h"
 #include "engine/scene/SceneManager.h"
 #include "ForgetPlayer.h"
 #include "framework/app/AppBase.h"
-#include "framework/settings/SettingOverrides.h"
 #include "framework/settings/SettingsManager.h"
 #include "framework/userdata/DataManager.h"
 #include "HasContent.h"
@@ -59,13 +58,6 @@ class StartTest : public testing::Test {
         {.window = {.width = 480, .height = 270, .offscreen = true}, .isScripted = true}};
   };
 
-  static void WriteRemotePatch(const char* type, const char* id, const char* json) {
-    const std::vector<SettingsIdOverride> patches = {
-        {"", type, engine::Guid::ParseShort(id)->ToText(), json}};
-    const std::map<std::string, std::string> values = {
-        {SettingOverrides::kRemoteKey, engine::ToJson(patches)}};
-    Write("Platform/RemoteConfiguration.json", engine::ToJson(values));
-  }
   static void Write(const char* name, std::string_view text) {
     engine::WriteFile(engine::DataFolder() / name, text);
   }
@@ -270,7 +262,7 @@ TEST_F(StartTest, FindsTheLobbyUpToDateAfterAGame) {
 }
 
 TEST_F(StartTest, MayBeginInTheFirstGame) {
-  WriteRemotePatch("GeneralSlotSettings", "GeneralSlots---------A",
+  WriteRemotePatch(engine::DataFolder(), "GeneralSlotSettings", "GeneralSlots---------A",
                    R"({"SkipHubAtFirstStart": true})");
   Run run;
   run.Do("see SimpleSlotScreen");
@@ -280,7 +272,7 @@ TEST_F(StartTest, MayBeginInTheFirstGame) {
 
 // A level for each spin: the bar rises beside the reels, every fifth level has screens of its own.
 TEST_F(StartTest, ShowsLevelUpsAndLetsTheSlotGoOn) {
-  WriteRemotePatch("PlayerLevelSettings", "PlayerLevels---------A",
+  WriteRemotePatch(engine::DataFolder(), "PlayerLevelSettings", "PlayerLevels---------A",
                    R"({"LevelDefinition": {"Type": "Value", "CurrencyValue": 5000}})");
   Run run;
   run.Do(kArrive);
@@ -308,12 +300,8 @@ TEST_F(StartTest, LeavesRoomForABanner) {
 }
 
 TEST_F(StartTest, StartsWithoutRemoteValuesThatKeepItFromStarting) {
-  const std::string scenes = engine::Guid::ParseShort("Scenes---------------A")->ToText();
-  const std::vector<SettingsIdOverride> patches = {
-      {"", "SceneSettingsCollection", scenes, R"({"MainScene": "Scene-Nowhere--------A"})"}};
-  const std::map<std::string, std::string> values = {
-      {SettingOverrides::kRemoteKey, engine::ToJson(patches)}};
-  Write("Platform/RemoteConfiguration.json", engine::ToJson(values));
+  WriteRemotePatch(engine::DataFolder(), "SceneSettingsCollection", "Scenes---------------A",
+                   R"({"MainScene": "Scene-Nowhere--------A"})");
   const LogCapture log;
   Run().Do(kArrive);
   EXPECT_THAT(log.Lines(), Contains(HasSubstr("Missing SettingsID")));

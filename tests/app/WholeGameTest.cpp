@@ -4,10 +4,9 @@
 #include <cstdlib>
 #include <filesystem>
 
+#include "app/RemotePatch.h"
 #include "engine/data/Files.h"
 #include "engine/data/FolderLock.h"
-#include "engine/data/Json.h"
-#include "engine/text/Guid.h"
 #include "HasContent.h"
 #include "TestFolder.h"
 
@@ -103,14 +102,8 @@ TEST_F(WholeGameTest, OnlyAnOpenSlotIsDownloadedAndPlayed) {
 
 TEST_F(WholeGameTest, ArrivesThoughALaunchPackFails) {
   const fs::path platform = PlayerFolder() / "Platform";
-  engine::WriteFile(
-      platform / "RemoteConfiguration.json",
-      engine::ToJson(std::map<std::string, std::string>{
-          {"SettingIdOverrides",
-           fmt::format(R"([{{
-          "SettingsType": "SlotAssetDeliverySettingsCollection", "SettingGuid": "{}",
-          "OverrideJSON": "{{\"LaunchPacks\": [\"Pack-CrownJewels-----A\"]}}"}}])",
-                       engine::Guid::ParseShort("AssetPacks-----------A")->ToText())}}));
+  WriteRemotePatch(PlayerFolder(), "SlotAssetDeliverySettingsCollection", "AssetPacks-----------A",
+                   R"({"LaunchPacks": ["Pack-CrownJewels-----A"]})");
   engine::WriteFile(platform / "AssetPacks.json",
                     R"({"CrownJewels": [{"Status": "Failed", "Error": -10}]})");
   const Run run = Play("until Ok\nwait 0.5\ntap Ok\nuntil Options\nquit");

@@ -70,12 +70,18 @@ TEST(GamesServiceTest, PlaysOneGameAtATimeAndAnyAfterAFailure) {
   first->canLoad = false;
   EXPECT_EQ(games->RunGame(first).Result(), "no scene");
   first->canLoad = true;
+
+  auto broken = games->GameStarting.Connect([] { throw std::runtime_error("no music"); });
+  EXPECT_EQ(games->RunGame(first).Result(), "no music");
+  EXPECT_EQ(first->unloads, 1);
+  broken.Disconnect();
+
   auto play = games->RunGame(first);
   EXPECT_EQ(games->RunGame(second).Result(), std::nullopt);
   EXPECT_EQ(second->loads, 0);
   first->game->Fail();
   EXPECT_EQ(play.Result(), "crashed");
-  EXPECT_EQ(first->unloads, 1);
+  EXPECT_EQ(first->unloads, 2);
 
   second->isReady = false;
   EXPECT_EQ(games->RunGame(second).Result(), std::nullopt);

@@ -2,7 +2,7 @@
 
 #include <memory>
 
-#include "framework/services/ContextInitializers.h"
+#include "framework/services/Lifecycle.h"
 
 namespace velmora {
 

@@ -6,6 +6,7 @@
 #include "engine/data/Files.h"
 #include "engine/data/Json.h"
 #include "engine/log/Log.h"
+#include "engine/task/ThreadPool.h"
 #include "engine/task/Waits.h"
 
 namespace velmora {
@@ -17,6 +18,7 @@ constexpr std::string_view kLast = "last_";
 constexpr std::string_view kDamaged = "damaged_";
 constexpr std::string_view kAccount = "account";
 constexpr std::string_view kTogether = "together";
+constexpr std::string_view kNoCopy = "The player's data has no safe copy.";
 
 std::string ModuleName(std::string_view id) {
   return fmt::format("{}{}", kModule, ToStorageName(id));
@@ -24,6 +26,10 @@ std::string ModuleName(std::string_view id) {
 
 fs::path Beside(const fs::path& file, std::string_view prefix) {
   return file.parent_path() / fmt::format("{}{}", prefix, file.filename().string());
+}
+
+void WriteFiles(const std::map<fs::path, std::string>& files) {
+  for (const auto& [file, text] : files) engine::WriteFile(file, text);
 }
 
 // On a disk that can't be written the game goes on all the same.
@@ -93,6 +99,7 @@ void UserDataLocalModulesStorage::SwitchTo(const std::string& account) {
   if (!IsAccount(account)) throw std::invalid_argument("\"" + account + "\" is no account");
   const std::string before = Account();
   if (account == before) return;
+  FinishCopies();
   const fs::path own = WaitingFolderOf(account);
   const bool hasOwn = fs::exists(own);
   if (fs::exists(m_Folder) && (hasOwn || !before.empty())) {
@@ -230,14 +237,21 @@ void UserDataLocalModulesStorage::Write(const fs::path& file, std::string text) 
 
 engine::Task<> UserDataLocalModulesStorage::WriteCopies() {
   while (!m_Uncopied.empty()) {
-    const auto copies = std::exchange(m_Uncopied, {});
     try {
-      co_await engine::RunOnPool([copies] {
-        for (const auto& [file, text] : copies) engine::WriteFile(file, text);
-      });
+      co_await engine::RunOnPool([copies = std::exchange(m_Uncopied, {})] { WriteFiles(copies); });
     } catch (const std::exception& error) {
-      engine::LogWarning("The player's data has no safe copy. {}", error.what());
+      engine::LogWarning("{} {}", kNoCopy, error.what());
     }
+  }
+}
+
+// Those that come late would lie among the files of another account.
+void UserDataLocalModulesStorage::FinishCopies() {
+  engine::FinishPoolWork();
+  try {
+    WriteFiles(std::exchange(m_Uncopied, {}));
+  } catch (const std::exception& error) {
+    engine::LogWarning("{} {}", kNoCopy, error.what());
   }
 }
 

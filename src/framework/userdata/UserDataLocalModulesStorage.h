@@ -55,6 +55,7 @@ class UserDataLocalModulesStorage final : public engine::Object, public IUserDat
   std::filesystem::path WaitingFolderOf(std::string_view account) const;
   void Write(const std::filesystem::path& file, std::string text);
   engine::Task<> WriteCopies();
+  void FinishCopies();
   void ReadUnplaced();
   StoredModules ReadModules() const;
   StoredModules Repair(const StoredModules& modules, IUserDataSave& userData);

@@ -92,6 +92,7 @@ class SimpleSlot final : public engine::Object,
   std::shared_ptr<SpinResult> MakeResult();
   void ApplyCoinBooster();
   void ConsumeFreeSpin();
+  void UseBetOf(const IFreeSpinSource& source);
   void DropFinishedFreeSpinSource();
   void TellFreeSpinSource();
 

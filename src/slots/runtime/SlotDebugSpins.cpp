@@ -63,6 +63,7 @@ engine::Task<> SlotDebugSpins::SpinAllSymbols() {
     for (const SymbolOccurence& occurence : symbol->Occurences) {
       SpinExactSymbol(*symbol, occurence.Count);
       co_await engine::Delay(15);
+      if (IsDestroyed()) co_return;  // the slot was left
     }
   }
 }

@@ -65,8 +65,12 @@ void SimpleSlot::AddFreeSpinSource(engine::Ref<IFreeSpinSource> source) {
   auto& sources = m_SlotContext->freeSpinSources;
   if (std::ranges::count(sources, source) > 0) return;
   sources.push_back(source);
-  m_BetsService->AddChangeBlocker(source.Get(), source->BetValue());
+  UseBetOf(*source);
   TellFreeSpinSource();
+}
+
+void SimpleSlot::UseBetOf(const IFreeSpinSource& source) {
+  m_BetsService->AddChangeBlocker(&source, source.BetValue());
 }
 
 void SimpleSlot::DropFinishedFreeSpinSource() {
@@ -75,6 +79,7 @@ void SimpleSlot::DropFinishedFreeSpinSource() {
   const engine::Ref<IFreeSpinSource> finished = sources.back();
   sources.pop_back();
   m_BetsService->RemoveChangeBlocker(finished.Get());
+  if (!sources.empty()) UseBetOf(*sources.back());  // those that were interrupted go on
   finished->Dispose();
 }
 

@@ -205,6 +205,10 @@ TEST_F(UserDataTest, ADamagedAccountFileHarmsNobody) {
     profile->Get<Coins>()->MarkAsDirty();
     Save(*profile);
   }
+  for (const std::string& account : {ada, bob}) {
+    m_Storage->SwitchTo(account);
+    EXPECT_THAT(engine::ReadFile(m_Folder / "last_dm_Currencies.dat"), testing::HasSubstr(account));
+  }
   Overwrite("account.dat", std::string(32, '\0'));
   const LogCapture log;
   EXPECT_EQ(m_Storage->Account(), bob);

@@ -205,13 +205,19 @@ TEST_F(SimpleSlotTest, ReportsAVisitToAnalytics) {
 TEST_F(SimpleSlotTest, FreeSpinsCostNothingAndEnd) {
   const std::int64_t before = Coins();
   const auto source = engine::Make<FreeSpinSource>(2, CurrencyValue{game->CoinID(), 70});
+  const auto others = engine::Make<FreeSpinSource>(1, CurrencyValue{game->CoinID(), 30});
   slot->slot->AddFreeSpinSource(source);
+  slot->slot->AddFreeSpinSource(others);
+  EXPECT_EQ(Bet(), 30);
+  Spin(2);
+  StepUntilIdle();
   EXPECT_EQ(Bet(), 70);
+  EXPECT_EQ(slot->Bets().CurrentBet().Value, 70);
   for (int i = 0; i < 2; ++i) {
     Spin(2);
     StepUntilIdle();
   }
-  EXPECT_EQ(Coins(), before + 2 * 2 * 70);
+  EXPECT_EQ(Coins(), before + 2 * 30 + 2 * 2 * 70);
   EXPECT_EQ(slot->context->FreeSpinCount(), 0);
   EXPECT_EQ(Bet(), slot->Bets().CurrentBet().Value);
   EXPECT_NE(Bet(), 70);

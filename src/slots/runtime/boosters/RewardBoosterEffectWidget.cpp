@@ -25,20 +25,23 @@ engine::Task<> RewardBoosterEffectWidget::OnSetupBeforeShow() {
 
 engine::Task<> RewardBoosterEffectWidget::PlayEffect(WinRecord win) {
   Cancel();
-  m_Effect.emplace();
-  const auto token = m_Effect->Token();
+  const auto effect = std::make_shared<engine::CancellationSource>(GetRoutineToken());
+  m_Effect = effect;
   std::shared_ptr<IAnimationTask> animation;
   try {
-    co_await engine::Delay(m_InitialDelay, token);
+    co_await engine::Delay(m_InitialDelay, effect->Token());
     animation = m_ShowAnimation.Play();
     m_CurrencyWidget->SetAmountAnimate(win.TotalValue(), m_CountUpTime);
-    co_await engine::Delay(m_CountUpTime, token);
+    co_await engine::Delay(m_CountUpTime, effect->Token());
   } catch (const engine::Cancelled&) {
+    if (!effect->IsCancelled()) throw;  // the program ends
+    // A newer one plays, or the screen is gone.
+    if (m_Effect != effect || IsDestroyed()) co_return;
     if (!animation) animation = m_ShowAnimation.Play();
     if (!animation->Finished()) animation->ForceComplete();
     m_CurrencyWidget->SetAmount(win.TotalValue());
   }
-  m_Effect.reset();
+  m_Effect = nullptr;
   engine::Forget(Hide());
 }
 

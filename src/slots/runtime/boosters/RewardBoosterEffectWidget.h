@@ -11,7 +11,7 @@ namespace velmora {
 class RewardBoosterEffectWidget final : public ScreenWidget {
   ENGINE_TYPE(RewardBoosterEffectWidget)
  public:
-  bool IsPlaying() const { return m_Effect.has_value(); }
+  bool IsPlaying() const { return m_Effect != nullptr; }
   engine::Task<> PlayEffect(WinRecord win);
   // The full amount is there at once.
   void Cancel();
@@ -27,7 +27,7 @@ class RewardBoosterEffectWidget final : public ScreenWidget {
   SimpleFullAnimationSetup m_ShowAnimation;
   SimpleFullAnimationSetup m_HideAnimation;
   std::vector<engine::Ref<IResettable>> m_Resettables;
-  std::optional<engine::CancellationSource> m_Effect;
+  std::shared_ptr<engine::CancellationSource> m_Effect;  // while one plays
 };
 
 }  // namespace velmora

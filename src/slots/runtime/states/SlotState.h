@@ -13,8 +13,6 @@
 
 namespace velmora {
 
-using SlotStateMachine = StateMachine;
-
 // A state of a running slot. What it starts and hears ends with it:
 //
 //   void SpinSlotState::Enter() { Run(StartSpin()); }
