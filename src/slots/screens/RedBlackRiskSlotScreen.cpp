@@ -29,6 +29,7 @@ ENGINE_DESCRIBE(RedBlackRiskSlotScreen) {
   fields.Add("BlackFace", m_BlackFace);
   fields.Add("CardSound", m_CardSound);
   fields.Add("RightSound", m_RightSound);
+  fields.Add("RightEffect", m_RightEffect);
 }
 ENGINE_OPERATION(RedBlackRiskSlotScreen, OnRed);
 ENGINE_OPERATION(RedBlackRiskSlotScreen, OnBlack);
@@ -64,6 +65,7 @@ Task<> RedBlackRiskSlotScreen::ShowRightPick(CurrencyValue win, CurrencyValue po
   co_await TurnCard(*std::exchange(m_Pick, std::nullopt));
   token.ThrowIfCancelled();
   m_RightSound.PlayOnMainController();
+  m_RightEffect->Play();
   m_Bet->SetAmountAnimate(win, kCountSeconds);
   m_PossibleWin->SetAmountAnimate(possibleWin, kCountSeconds);
   m_PossibleWin->GetNode().GetParent()->SetActive(!finished);

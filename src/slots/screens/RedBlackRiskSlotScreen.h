@@ -2,6 +2,7 @@
 
 #include "economy/CurrencyWidget.h"
 #include "engine/canvas/Button.h"
+#include "engine/particles/ParticleSystem.h"
 #include "framework/animation/AnimatedScreenView.h"
 #include "framework/app/Context.h"
 #include "framework/audio/AudioActionSettingsId.h"
@@ -53,6 +54,7 @@ class RedBlackRiskSlotScreen final
   engine::Ref<engine::Node> m_BlackFace;
   AudioActionSettingsId m_CardSound;
   AudioActionSettingsId m_RightSound;
+  engine::Ref<engine::ParticleSystem> m_RightEffect;
   engine::Ref<IRedBlackRiskGameHandler> m_RiskGameHandler;
   std::optional<RiskType> m_Pick;
 };

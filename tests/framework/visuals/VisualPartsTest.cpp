@@ -29,7 +29,8 @@ TEST_F(VisualPartsTest, PartsElsewhereFollowTheStateOfAButton) {
   engine::Node& node = Add(R"({
       "Button": {"Colors": {"Disabled": "#808080"}},
       "ButtonFeedbackDelegate": {"m_Targets": ["Lamp"], "m_MoveObjects": ["Lamp"],
-                                 "m_MoveAmount": [0, -5], "m_ColorMode": "BrightnessOnly"},
+                                 "m_MoveAmount": [0, -5], "m_ColorMode": "BrightnessOnly",
+                                 "m_EnableDelay": 0.15},
       "Children": [{"Name": "Lamp", "Image": {"Color": "#FF0000"}}]})");
   engine::Node& lamp = *node.FindChild("Lamp");
   const auto state = [&] {
@@ -41,6 +42,7 @@ TEST_F(VisualPartsTest, PartsElsewhereFollowTheStateOfAButton) {
   button.SetInteractable(false);
   EXPECT_EQ(state(), std::pair(Color::Hex(0x800000), Vec2(0, -5)));
   button.SetInteractable(true);
+  EXPECT_EQ(state(), std::pair(Color::Hex(0x800000), Vec2(0, -5))) << "would flicker";
   EXPECT_EQ(state(), std::pair(Color(1, 0, 0), Vec2(0, 0)));
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/scene/Node.h"
+#include "engine/time/Clock.h"
 
 namespace velmora {
 
@@ -19,6 +20,7 @@ ENGINE_DESCRIBE(ButtonFeedbackDelegate) {
   fields.Add("m_PixelPerUnitConvertor", m_PixelPerUnitConvertor);
   fields.Add("m_MoveAmount", m_MoveAmount);
   fields.Add("m_UseMoveWhenDisabled", m_UseMoveWhenDisabled);
+  fields.Add("m_EnableDelay", m_EnableDelay);
 }
 
 ENGINE_OPERATION(ButtonFeedbackDelegate, SetBaseState);
@@ -45,7 +47,12 @@ void ButtonFeedbackDelegate::OnEnabled() {
 
 void ButtonFeedbackDelegate::OnFrame() {
   if (!m_Button) return;
-  const bool isInteractable = m_Button->IsInteractable(), isPressed = m_Button->IsPressed();
+  const double now = engine::GameClock().Now();
+  if (!m_Button->IsInteractable()) m_DisabledAt = now;
+  const bool isPressed = m_Button->IsPressed();
+  const bool isInteractable =
+      m_Button->IsInteractable() &&
+      (m_IsInteractable || isPressed || now - m_DisabledAt >= m_EnableDelay);
   if (isInteractable == m_IsInteractable && isPressed == m_IsPressed) return;
   m_IsInteractable = isInteractable;
   m_IsPressed = isPressed;

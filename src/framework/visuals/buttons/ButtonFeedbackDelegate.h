@@ -45,6 +45,10 @@ class ButtonFeedbackDelegate final : public engine::Component {
   engine::Ref<PixelPerUnitConvertor> m_PixelPerUnitConvertor;  // of a picture that changes
   engine::Vec2 m_MoveAmount;
   bool m_UseMoveWhenDisabled = true;
+  // It must be usable for so long to look so, or it flickers where that is over at once. A tap
+  // shows anyway.
+  float m_EnableDelay = 0;
+  double m_DisabledAt = 0;
   bool m_IsInteractable = true;
   bool m_IsPressed = false;
 };
