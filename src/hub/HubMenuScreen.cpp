@@ -42,6 +42,7 @@ void HubMenuScreen::SetupSlots() {
   const int lastSlotLevel = slots.empty() ? 0 : slots.back().RequiredLevel;
   size_t index = 0;
   for (const auto& slot : m_SlotUnlockSettings->ComingSoonSlotUnlockDefinitions) {
+    if (m_ComingSoonThumbnails.empty()) break;
     const auto& thumbnail = m_ComingSoonThumbnails[index++ % m_ComingSoonThumbnails.size()];
     AddThumbnail(*thumbnail, fmt::format("ComingSoon{}", index))
         .SetupComingSoon(slot.RequiredLevel, lastSlotLevel);
