@@ -50,10 +50,13 @@ class StartTest : public testing::Test {
       engine::Scenes().Load("first");
       Do(firstSteps);
     }
-    ~Run() { BaseSettingsManager::Unload(); }
     void Do(std::string_view steps) { engine::StepScript(m_Program, steps).Run(); }
 
    private:
+    // After the program: a slot that is left in a spin still pays it.
+    struct Unloading {
+      ~Unloading() { BaseSettingsManager::Unload(); }
+    } m_Unloading;
     engine::Program m_Program{
         {.window = {.width = 480, .height = 270, .offscreen = true}, .isScripted = true}};
   };

@@ -15,7 +15,7 @@
 namespace velmora {
 
 void SimpleSlot::BuildBaseGraph() {
-  const auto setup = engine::Make<SetupSlotState>(*this);
+  const auto setup = engine::Make<SetupSlotState>(*this, m_Seats.prototypeProvider);
   const auto intro = engine::Make<IntroSlotState>(*this);
   const auto idle = engine::Make<IdleSlotState>(*this);
   const auto prepareSpin = engine::Make<PrepareSpinSlotState>(*this);
