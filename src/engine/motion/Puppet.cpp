@@ -134,10 +134,11 @@ void Puppet::Update() {
   m_IsMoving = m_MixLeft > 0 ||
                std::ranges::any_of(m_Motions, [](const Motion& m) { return m->IsMoving(); });
   if (!m_IsMoving) Frames().On(FramePhase::Motion).Disconnect(*this, &Puppet::Update);
-  const std::vector<Motion> motions = m_Motions;
-  for (const Motion& motion : motions) {
-    if (motion->m_HasRunThrough) motion->m_Completed.SetResult();
+  std::vector<Motion> ended;  // who waits for one may play others
+  for (const Motion& motion : m_Motions) {
+    if (motion->m_HasRunThrough && !motion->HasCompleted()) ended.push_back(motion);
   }
+  for (const Motion& motion : ended) motion->m_Completed.SetResult();
 }
 
 }  // namespace engine
