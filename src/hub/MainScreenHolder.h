@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/app/Context.h"
+#include "framework/scenes/SceneService.h"
 #include "services/screens/GameScreenHolder.h"
 
 namespace velmora {
@@ -9,11 +10,13 @@ namespace velmora {
 class MainScreenHolder final : public GameScreenHolder, public IInitializeWithContext<IContext> {
   ENGINE_TYPE(MainScreenHolder)
  public:
-  void Initialize(engine::Ref<IContext> context) override { GameScreenHolder::Initialize(context); }
+  void Initialize(engine::Ref<IContext> context) override;
   void DeInitialize() override { GameScreenHolder::DeInitialize(); }
 
  private:
   void OnCloseLastScreen() override;
+
+  engine::Ref<ISceneService> m_SceneService;
 };
 
 }  // namespace velmora

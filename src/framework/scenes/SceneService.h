@@ -26,6 +26,8 @@ class ISceneService {
       SceneSettingId sceneId, LoadingType type,
       std::vector<std::shared_ptr<engine::Object>> sceneParams = {}) = 0;
   virtual engine::Task<> CloseScene(SceneSettingId closeSceneId) = 0;
+  // The next scene may be awake already, behind the loading scene.
+  virtual bool IsChanging() const = 0;
   virtual void RegisterSceneLoadListener(engine::Ref<ISceneLoadListener> listener) = 0;
   virtual void UnRegisterSceneLoadListener(engine::Ref<ISceneLoadListener> listener) = 0;
 };
@@ -44,6 +46,7 @@ class SceneService : public engine::Object,
       SceneSettingId sceneId, LoadingType type,
       std::vector<std::shared_ptr<engine::Object>> sceneParams = {}) override;
   engine::Task<> CloseScene(SceneSettingId closeSceneId) override;
+  bool IsChanging() const override { return m_Changes->IsWorking(); }
   void RegisterSceneLoadListener(engine::Ref<ISceneLoadListener> listener) override;
   void UnRegisterSceneLoadListener(engine::Ref<ISceneLoadListener> listener) override;
 
