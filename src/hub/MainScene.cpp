@@ -63,8 +63,7 @@ Task<> MainScene::RunFirstGame() {
   const auto failure = co_await m_HubGamesService->RunGame(game);
   // One that could not be opened at all has not brought the player back here.
   if (!m_MainScreenHolder->GetTopOnStack()) co_await ShowHubScreen();
-  if (failure)
-    co_await m_MainScreenHolder->GetOnStack<HubMenuScreen>()->OnGameFailed(game);
+  if (failure) co_await m_MainScreenHolder->GetOnStack<HubMenuScreen>()->OnGameFailed(game);
 }
 
 Task<> MainScene::OnDeActivate() {

@@ -60,7 +60,8 @@ class Signal {
   Signal& operator=(const Signal&) = delete;
 
   template <typename T, typename Method>
-  requires std::is_member_function_pointer_v<Method> Connection Connect(T& target, Method method) {
+    requires std::is_member_function_pointer_v<Method>
+  Connection Connect(T& target, Method method) {
     const Key key = KeyOf(target, method);
     if (const Listener* present = Need().Find(key)) return {m_State, present->id};
     return Add({.function = [&target, method](Args... args) { (target.*method)(args...); },
@@ -72,7 +73,7 @@ class Signal {
     return Add({.function = std::move(function)});
   }
   template <typename T, typename Method>
-  requires std::is_member_function_pointer_v<Method>
+    requires std::is_member_function_pointer_v<Method>
   void Disconnect(T& target, Method method) {
     const Listener* present = m_State ? m_State->Find(KeyOf(target, method)) : nullptr;
     if (present) m_State->Disconnect(present->id);
