@@ -7,6 +7,9 @@
 #include "debug/CurrencyDebugService.h"
 #include "debug/FirebaseTesterValidationService.h"
 #include "economy/CurrencyInventoryService.h"
+#include "economy/levels/GameUnlockingService.h"
+#include "economy/levels/LevelUpRewardService.h"
+#include "economy/segmentation/CurrencySegmentationService.h"
 #include "engine/log/Log.h"
 #include "engine/scene/SceneManager.h"
 #include "framework/audio/AudioManager.h"
@@ -33,10 +36,7 @@
 #include "services/performance/DynamicFpsService.h"
 #include "services/performance/PerformanceService.h"
 #include "services/player/MetaTimerService.h"
-#include "slots/outcome/scripted/ScriptedWinService.h"
-#include "slots/runtime/levels/GameUnlockingService.h"
-#include "slots/runtime/levels/LevelUpRewardService.h"
-#include "slots/runtime/segmentation/CurrencySegmentationService.h"
+#include "slots/runtime/scripted/ScriptedWinService.h"
 #include "slots/runtime/SlotStateAwaiter.h"
 
 namespace velmora {

@@ -1,8 +1,10 @@
 #include "app/SettingsManager.h"
 
 #include "app/ScreenSettings.h"
+#include "economy/boosters/BoosterSettings.h"
 #include "economy/CurrencySettings.h"
 #include "economy/PrefsSettings.h"
+#include "economy/segmentation/SegmentationSettings.h"
 #include "framework/audio/AudioSystemSettings.h"
 #include "framework/scenes/SceneSetting.h"
 #include "hub/HubGameModuleSettingsCollection.h"
@@ -11,8 +13,6 @@
 #include "services/player/GeneralSettings.h"
 #include "services/VibrationService.h"
 #include "slots/outcome/GeneralSlotSettings.h"
-#include "slots/runtime/boosters/BoosterSettings.h"
-#include "slots/runtime/segmentation/SegmentationSettings.h"
 
 namespace velmora {
 

@@ -1,14 +1,14 @@
 #include "app/SlotHubDataManager.h"
 
+#include "economy/boosters/BoostersDataModule.h"
 #include "economy/CurrencyData.h"
+#include "economy/levels/PlayerBetsModule.h"
+#include "economy/segmentation/SegmentationData.h"
 #include "economy/ShopUserData.h"
+#include "meta/minigames/MiniGamesUserData.h"
 #include "services/player/CommonUserData.h"
 #include "services/player/SessionData.h"
-#include "slots/runtime/bets/PlayerBetsModule.h"
-#include "slots/runtime/boosters/BoostersDataModule.h"
-#include "slots/runtime/MiniGamesUserData.h"
-#include "slots/runtime/segmentation/SegmentationData.h"
-#include "slots/runtime/SlotUserData.h"
+#include "slots/runtime/scripted/SlotUserData.h"
 #include "tutorials/TutorialUserData.h"
 
 namespace velmora {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "economy/CurrencySettings.h"
-#include "slots/outcome/WinMultiplier.h"
+#include "framework/core/WinMultiplier.h"
 
 namespace velmora {
 

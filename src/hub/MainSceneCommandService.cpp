@@ -1,11 +1,11 @@
 #include "hub/MainSceneCommandService.h"
 
+#include "economy/levels/ClaimLevelUpRewardsCommand.h"
 #include "framework/time/ServerTimeService.h"
 #include "hub/HubMenuScreen.h"
 #include "hub/SlotsNoInternerCommand.h"
 #include "services/AppCommandCategories.h"
 #include "services/ChannelId.h"
-#include "slots/runtime/levels/ClaimLevelUpRewardsCommand.h"
 #include "slots/runtime/SlotChannels.h"
 
 namespace velmora {

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "economy/levels/LevelInfoPanels.h"
 #include "services/screens/NotificationPanelController.h"
-#include "slots/screens/levels/LevelInfoPanels.h"
 
 namespace velmora {
 

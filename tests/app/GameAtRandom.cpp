@@ -9,10 +9,10 @@
 #include "engine/data/Json.h"
 #include "engine/task/Waits.h"
 #include "hub/MainScene.h"
+#include "slots/features/gamble/RiskWinSlotState.h"
 #include "slots/outcome/brain/BrainService.h"
 #include "slots/presentation/SimpleSlotAnimationsProvider.h"
 #include "slots/runtime/FailingCommand.h"
-#include "slots/runtime/risk/RiskWinSlotState.h"
 #include "slots/runtime/SlotChannels.h"
 #include "slots/runtime/states/IdleSlotState.h"
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "app/RunningGame.h"
+#include "economy/levels/LevelUpRewardService.h"
 #include "framework/random/SeedRandom.h"
-#include "slots/runtime/levels/LevelUpRewardService.h"
 
 namespace engine {
 class Node;

@@ -6,8 +6,8 @@
 #include "engine/task/ThreadPool.h"
 #include "framework/services/Locator.h"
 #include "framework/settings/SettingsManager.h"
-#include "slots/outcome/scripted/ScriptedWinSettings.h"
 #include "slots/reels/SimpleSlotWidget.h"
+#include "slots/runtime/scripted/ScriptedWinSettings.h"
 #include "slots/runtime/SimpleSlot.h"
 #include "slots/screens/SimpleSlotScene.h"
 

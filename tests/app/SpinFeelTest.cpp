@@ -1,10 +1,10 @@
 #include <gmock/gmock.h>
 
 #include "app/RunningGame.h"
+#include "economy/levels/LevelProgressService.h"
 #include "engine/input/Input.h"
 #include "HasContent.h"
 #include "hub/MainScene.h"
-#include "slots/runtime/levels/LevelProgressService.h"
 #include "slots/runtime/states/IdleSlotState.h"
 
 namespace velmora {

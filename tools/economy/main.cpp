@@ -5,10 +5,10 @@
 
 #include <fmt/format.h>
 
+#include "economy/levels/GameUnlockingService.h"
 #include "engine/log/Log.h"
 #include "engine/task/ThreadPool.h"
 #include "slots/runtime/HeadlessSlot.h"
-#include "slots/runtime/levels/GameUnlockingService.h"
 #include "slots/runtime/states/IdleSlotState.h"
 
 namespace velmora {

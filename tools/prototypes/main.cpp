@@ -20,9 +20,9 @@
 #include "slots/outcome/prototypes/PrototypeCollector.h"
 #include "slots/outcome/prototypes/SlotStaticFilePrototypesProvider.h"
 #include "slots/outcome/prototypes/StaticFilePrototypeStorageSettings.h"
+#include "slots/outcome/SlotComponentLocator.h"
 #include "slots/outcome/SlotSettings.h"
 #include "slots/outcome/SlotSimulation.h"
-#include "slots/runtime/SlotComponentLocator.h"
 
 namespace velmora {
 namespace {

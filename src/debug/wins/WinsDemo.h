@@ -5,10 +5,10 @@
 #include "framework/screens/ScreenHolder.h"
 #include "framework/screens/ScreenHolderStack.h"
 #include "framework/services/Locator.h"
+#include "slots/outcome/SlotComponentLocator.h"
 #include "slots/outcome/SlotComponents.h"
 #include "slots/presentation/SimpleSlotAnimationsProvider.h"
 #include "slots/reels/SimpleSlotWidget.h"
-#include "slots/runtime/SlotComponentLocator.h"
 
 namespace velmora {
 

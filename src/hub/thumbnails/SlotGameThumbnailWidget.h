@@ -1,10 +1,10 @@
 #pragma once
 
+#include "economy/levels/GameUnlockingService.h"
 #include "engine/canvas/Label.h"
 #include "framework/app/Context.h"
 #include "hub/thumbnails/GameThumbnailWidget.h"
 #include "hub/thumbnails/IconLocker.h"
-#include "slots/runtime/levels/GameUnlockingService.h"
 
 namespace velmora {
 

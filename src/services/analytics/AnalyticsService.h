@@ -2,7 +2,7 @@
 
 #include "engine/object/Object.h"
 #include "engine/text/Guid.h"
-#include "slots/runtime/SlotAnalytics.h"
+#include "services/analytics/AnalyticsEvents.h"
 
 namespace velmora {
 

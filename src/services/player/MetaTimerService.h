@@ -2,9 +2,9 @@
 
 #include <vector>
 
-#include "economy/TimeZoneService.h"
 #include "framework/time/ITimeService.h"
 #include "services/player/GeneralSettings.h"
+#include "services/player/TimeZoneService.h"
 
 namespace velmora {
 

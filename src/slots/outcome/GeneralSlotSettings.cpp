@@ -1,9 +1,9 @@
 #include "slots/outcome/GeneralSlotSettings.h"
 
+#include "economy/levels/GameUnlockingService.h"
 #include "engine/log/Log.h"
+#include "services/analytics/SlotAnalyticsSettings.h"
 #include "slots/presentation/profiles/SlotProfiles.h"
-#include "slots/runtime/analytics/SlotAnalyticsSettings.h"
-#include "slots/runtime/levels/GameUnlockingService.h"
 
 namespace velmora {
 

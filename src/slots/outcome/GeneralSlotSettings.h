@@ -2,15 +2,15 @@
 
 #include <unordered_map>
 
+#include "economy/CurrencyLevelConverter.h"
+#include "economy/levels/PlayerLevelSettings.h"
+#include "economy/levels/SlotBetsSettings.h"
+#include "economy/RoundingSettings.h"
 #include "engine/data/AssetReference.h"
 #include "engine/time/TimeSpan.h"
 #include "slots/outcome/brain/BrainSettings.h"
-#include "slots/outcome/RoundingSettings.h"
-#include "slots/outcome/scripted/ScriptedWinSettings.h"
 #include "slots/outcome/SlotWinType.h"
-#include "slots/runtime/bets/SlotBetsSettings.h"
-#include "slots/runtime/CurrencyLevelConverter.h"
-#include "slots/runtime/levels/PlayerLevelSettings.h"
+#include "slots/runtime/scripted/ScriptedWinSettings.h"
 
 namespace velmora {
 

@@ -1,8 +1,8 @@
 #include "slots/outcome/SlotSettings.h"
 
 #include "slots/outcome/GeneralSlotSettings.h"
+#include "slots/outcome/SlotComponentLocator.h"
 #include "slots/runtime/SimpleSlot.h"
-#include "slots/runtime/SlotComponentLocator.h"
 
 namespace velmora {
 

@@ -1,13 +1,13 @@
 #pragma once
 
 #include "framework/games/GameHandle.h"
+#include "services/analytics/SlotAnalyticsSettings.h"
+#include "slots/outcome/SlotAggregatedProfile.h"
 #include "slots/outcome/SlotComponentSettings.h"
 #include "slots/outcome/SlotGridRules.h"
 #include "slots/outcome/SlotModuleSetting.h"
 #include "slots/outcome/SlotSymbolSettings.h"
 #include "slots/outcome/SlotWinType.h"
-#include "slots/presentation/profiles/SlotAggregatedProfile.h"
-#include "slots/runtime/analytics/SlotAnalyticsSettings.h"
 
 namespace velmora {
 

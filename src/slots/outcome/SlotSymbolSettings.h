@@ -3,10 +3,10 @@
 #include <string>
 #include <vector>
 
+#include "framework/core/WinMultiplier.h"
 #include "framework/settings/SettingsCollection.h"
 #include "framework/settings/SettingsID.h"
 #include "slots/outcome/SymbolType.h"
-#include "slots/outcome/WinMultiplier.h"
 
 namespace velmora {
 

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/data/Fields.h"
-#include "slots/outcome/WinMultiplier.h"
+#include "framework/core/WinMultiplier.h"
 
 namespace velmora {
 

@@ -5,9 +5,9 @@
 #include <string>
 #include <vector>
 
+#include "framework/core/WinMultiplier.h"
 #include "slots/outcome/SymbolGrid.h"
 #include "slots/outcome/SymbolType.h"
-#include "slots/outcome/WinMultiplier.h"
 
 namespace velmora {
 

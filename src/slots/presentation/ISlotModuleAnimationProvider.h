@@ -3,7 +3,7 @@
 #include <map>
 
 #include "framework/animation/AnimationCommand.h"
-#include "slots/presentation/AnimationContexts.h"
+#include "slots/reels/AnimationContexts.h"
 
 namespace velmora {
 

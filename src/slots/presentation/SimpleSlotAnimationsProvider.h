@@ -2,11 +2,11 @@
 
 #include "framework/core/IDebugService.h"
 #include "slots/presentation/highwin/SimpleSlotHighWinAnimationProvider.h"
-#include "slots/presentation/ISlotAnimationsProvider.h"
 #include "slots/presentation/ISlotModuleAnimationProvider.h"
-#include "slots/presentation/SlotAnimator.h"
 #include "slots/presentation/wins/ClaimStateSimpleSlotAnimationProvider.h"
 #include "slots/presentation/wins/WinStateSimpleSlotAnimationProvider.h"
+#include "slots/reels/SlotAnimator.h"
+#include "slots/runtime/ISlotAnimationsProvider.h"
 #include "slots/runtime/ISlotResizeListener.h"
 
 namespace velmora {

@@ -3,10 +3,10 @@
 #include <functional>
 
 #include "framework/audio/AudioActionSettingsId.h"
-#include "slots/presentation/SlotAnimator.h"
 #include "slots/reels/CylinderCellsController.h"
 #include "slots/reels/ReelCylinder.h"
 #include "slots/reels/settings/SlotReelMovementSetup.h"
+#include "slots/reels/SlotAnimator.h"
 
 namespace velmora {
 

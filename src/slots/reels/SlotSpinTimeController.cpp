@@ -6,7 +6,7 @@
 
 #include "engine/task/Waits.h"
 #include "engine/time/Clock.h"
-#include "slots/presentation/conditions/SymbolCounts.h"
+#include "slots/reels/conditions/SymbolCounts.h"
 
 namespace velmora {
 

@@ -2,7 +2,7 @@
 
 #include "engine/canvas/Canvas.h"
 #include "engine/scene/Node.h"
-#include "slots/presentation/symbols/SymbolHighlight.h"
+#include "slots/reels/SymbolHighlight.h"
 
 namespace velmora {
 

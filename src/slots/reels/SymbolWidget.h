@@ -3,8 +3,8 @@
 #include "engine/scene/EventList.h"
 #include "framework/core/IResettable.h"
 #include "slots/outcome/SlotSymbolSettings.h"
-#include "slots/presentation/ISlotModuleSymbolWidget.h"
-#include "slots/presentation/SlotAnimator.h"
+#include "slots/reels/ISlotModuleSymbolWidget.h"
+#include "slots/reels/SlotAnimator.h"
 
 namespace engine {
 class Canvas;

@@ -1,5 +1,5 @@
 #include "engine/canvas/Label.h"
-#include "slots/outcome/WinMultiplier.h"
+#include "framework/core/WinMultiplier.h"
 #include "slots/reels/SymbolWidget.h"
 
 namespace velmora {

@@ -1,10 +1,10 @@
 #include "slots/runtime/SimpleSlot.h"
 
 #include "framework/services/Locator.h"
-#include "slots/outcome/scripted/ScriptedWinSettings.h"
+#include "slots/outcome/SlotComponentLocator.h"
 #include "slots/outcome/SlotSettings.h"
 #include "slots/runtime/analytics/SlotVisitReport.h"
-#include "slots/runtime/SlotComponentLocator.h"
+#include "slots/runtime/scripted/ScriptedWinSettings.h"
 #include "slots/runtime/SlotDebugSpins.h"
 #include "slots/runtime/states/CleanupSlotState.h"
 #include "slots/runtime/states/IdleSlotState.h"

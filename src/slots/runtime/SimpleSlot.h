@@ -1,9 +1,9 @@
 #pragma once
 
+#include "economy/boosters/BoosterService.h"
 #include "slots/outcome/SlotComponents.h"
-#include "slots/runtime/bets/PlayerBetsService.h"
-#include "slots/runtime/boosters/BoosterService.h"
 #include "slots/runtime/ISlotModule.h"
+#include "slots/runtime/PlayerBetsService.h"
 #include "slots/runtime/SpinParticipants.h"
 #include "slots/runtime/SpinSettlement.h"
 #include "slots/runtime/states/ProcessExceptionsState.h"

@@ -2,8 +2,8 @@
 
 #include "economy/CurrencyValue.h"
 #include "framework/messages/Messages.h"
+#include "services/analytics/AnalyticsEvents.h"
 #include "slots/outcome/SlotWinType.h"
-#include "slots/runtime/SlotAnalytics.h"
 
 namespace velmora {
 

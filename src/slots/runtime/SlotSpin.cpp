@@ -1,8 +1,8 @@
 // How SimpleSlot decides a spin.
 
-#include "slots/outcome/scripted/ScriptedWinSettings.h"
 #include "slots/outcome/SlotSettings.h"
 #include "slots/runtime/analytics/SlotVisitReport.h"
+#include "slots/runtime/scripted/ScriptedWinSettings.h"
 #include "slots/runtime/SimpleSlot.h"
 
 namespace velmora {

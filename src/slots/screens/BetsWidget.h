@@ -5,7 +5,7 @@
 #include "engine/canvas/Label.h"
 #include "framework/audio/AudioActionSettingsId.h"
 #include "framework/screens/ScreenWidget.h"
-#include "slots/runtime/bets/PlayerBetsService.h"
+#include "slots/runtime/PlayerBetsService.h"
 
 namespace velmora {
 

@@ -3,7 +3,7 @@
 #include "engine/canvas/Label.h"
 #include "framework/animation/SimpleFullAnimationSetup.h"
 #include "framework/screens/ScreenWidget.h"
-#include "slots/runtime/bets/PlayerBetsService.h"
+#include "slots/runtime/PlayerBetsService.h"
 
 namespace velmora {
 

@@ -3,7 +3,7 @@
 #include "engine/canvas/Label.h"
 #include "engine/motion/TweenAnimator.h"
 #include "framework/screens/ScreenWidget.h"
-#include "slots/runtime/bets/PlayerBetsService.h"
+#include "slots/runtime/PlayerBetsService.h"
 
 namespace velmora {
 

@@ -1,14 +1,14 @@
 #include "slots/screens/SimpleSlotScreenHolder.h"
 
+#include "economy/levels/LevelUpScreen.h"
+#include "economy/rewards/RewardClaimScreen.h"
 #include "engine/data/EnumNames.h"
-#include "rewards/RewardClaimScreen.h"
 #include "services/ChannelId.h"
 #include "services/screens/OptionsScreen.h"
+#include "slots/features/gamble/RedBlackRiskSlotScreen.h"
 #include "slots/outcome/SlotSettings.h"
 #include "slots/presentation/highwin/SlotHighWinScreen.h"
-#include "slots/screens/levels/LevelUpScreen.h"
 #include "slots/screens/paytable/SlotPayTableScreen.h"
-#include "slots/screens/RedBlackRiskSlotScreen.h"
 #include "slots/screens/SimpleSlotScreen.h"
 
 namespace velmora {

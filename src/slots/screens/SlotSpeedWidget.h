@@ -4,8 +4,8 @@
 #include "engine/canvas/Label.h"
 #include "framework/app/Context.h"
 #include "framework/screens/ScreenWidget.h"
-#include "slots/presentation/ISlotAnimationsProvider.h"
-#include "slots/runtime/SlotUserData.h"
+#include "slots/runtime/ISlotAnimationsProvider.h"
+#include "slots/runtime/scripted/SlotUserData.h"
 
 namespace velmora {
 

@@ -1,7 +1,7 @@
 #include "LogCapture.h"
 #include "slots/outcome/ChangedSettingsTest.h"
+#include "slots/outcome/SlotComponentLocator.h"
 #include "slots/outcome/SlotSettings.h"
-#include "slots/runtime/SlotComponentLocator.h"
 
 namespace velmora {
 namespace {

@@ -4,9 +4,9 @@
 #include <gtest/gtest.h>
 
 #include "economy/ICurrencyBalances.h"
+#include "economy/ILevelProgress.h"
 #include "framework/services/Locator.h"
 #include "slots/outcome/GeneralSlotSettings.h"
-#include "slots/runtime/ILevelProgress.h"
 
 namespace velmora {
 

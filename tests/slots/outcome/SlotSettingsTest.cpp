@@ -4,8 +4,8 @@
 #include "slots/outcome/GameSettingsTest.h"
 #include "slots/outcome/prototypes/PrototypeCollector.h"
 #include "slots/outcome/prototypes/SlotStaticFilePrototypesProvider.h"
+#include "slots/outcome/SlotComponentLocator.h"
 #include "slots/outcome/SlotSimulation.h"
-#include "slots/runtime/SlotComponentLocator.h"
 
 namespace velmora {
 namespace {

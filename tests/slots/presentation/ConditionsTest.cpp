@@ -3,7 +3,7 @@
 #include "LogCapture.h"
 #include "slots/outcome/GameSettingsTest.h"
 #include "slots/outcome/SlotSettings.h"
-#include "slots/presentation/conditions/ConditionSettings.h"
+#include "slots/reels/conditions/ConditionSettings.h"
 #include "slots/runtime/SlotContext.h"
 
 namespace velmora {

@@ -1,9 +1,9 @@
 #include "framework/random/SeedRandom.h"
 #include "slots/outcome/GameSettingsTest.h"
+#include "slots/outcome/SlotComponentLocator.h"
 #include "slots/outcome/SlotSettings.h"
 #include "slots/presentation/lines/SimpleSlotWinLineAnimationProvider.h"
 #include "slots/presentation/wins/ShownWins.h"
-#include "slots/runtime/SlotComponentLocator.h"
 
 namespace velmora {
 namespace {

@@ -1,7 +1,7 @@
 #include "engine/data/Json.h"
 #include "slots/presentation/symbols/SlotSymbolSoringOrderManager.h"
-#include "slots/presentation/symbols/SymbolHighlight.h"
 #include "slots/reels/ReelsTest.h"
+#include "slots/reels/SymbolHighlight.h"
 
 namespace velmora {
 namespace {

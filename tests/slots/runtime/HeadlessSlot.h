@@ -3,6 +3,8 @@
 #include <functional>
 
 #include "app/SlotHubDataManager.h"
+#include "economy/levels/LevelUpRewardService.h"
+#include "economy/segmentation/CurrencySegmentationService.h"
 #include "engine/scene/Node.h"
 #include "engine/time/Clock.h"
 #include "engine/time/FrameLoop.h"
@@ -10,12 +12,10 @@
 #include "framework/settings/SettingsManager.h"
 #include "framework/time/SimpleTimersService.h"
 #include "services/analytics/AnalyticsService.h"
+#include "slots/features/gamble/RedBlackRiskGame.h"
 #include "slots/outcome/brain/BrainService.h"
-#include "slots/outcome/scripted/ScriptedWinService.h"
 #include "slots/outcome/SlotSettings.h"
-#include "slots/runtime/levels/LevelUpRewardService.h"
-#include "slots/runtime/risk/RedBlackRiskGame.h"
-#include "slots/runtime/segmentation/CurrencySegmentationService.h"
+#include "slots/runtime/scripted/ScriptedWinService.h"
 #include "slots/runtime/SimpleSlot.h"
 #include "slots/runtime/SlotChannels.h"
 #include "slots/runtime/SlotStateAwaiter.h"

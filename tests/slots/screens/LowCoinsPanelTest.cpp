@@ -3,7 +3,7 @@
 #include "app/RunningGame.h"
 #include "engine/canvas/Label.h"
 #include "HasContent.h"
-#include "slots/runtime/bets/PlayerBetsService.h"
+#include "slots/runtime/PlayerBetsService.h"
 
 namespace velmora {
 namespace {

@@ -3,8 +3,8 @@
 #include "framework/services/Locator.h"
 #include "slots/outcome/brain/BrainService.h"
 #include "slots/outcome/GeneralSlotSettings.h"
+#include "slots/outcome/SlotComponentLocator.h"
 #include "slots/outcome/SlotSettings.h"
-#include "slots/runtime/SlotComponentLocator.h"
 
 namespace velmora {
 

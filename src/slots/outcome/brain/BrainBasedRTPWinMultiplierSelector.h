@@ -2,11 +2,11 @@
 
 #include <unordered_map>
 
+#include "economy/ILevelProgress.h"
 #include "framework/app/Context.h"
 #include "framework/random/SeedRandom.h"
 #include "slots/outcome/SlotComponentSettings.h"
 #include "slots/outcome/SlotModuleSetting.h"
-#include "slots/runtime/ILevelProgress.h"
 
 namespace velmora {
 

@@ -1,11 +1,11 @@
 #pragma once
 
 #include "economy/ICurrencyBalances.h"
+#include "economy/ILevelProgress.h"
 #include "framework/app/Context.h"
 #include "framework/core/IDebugService.h"
 #include "framework/random/SeedRandom.h"
 #include "slots/outcome/brain/BrainSettings.h"
-#include "slots/runtime/ILevelProgress.h"
 
 namespace velmora {
 

@@ -1,11 +1,11 @@
 #pragma once
 
+#include "economy/CurrencyReward.h"
 #include "framework/core/CheckRange.h"
 #include "framework/settings/SettingsCollection.h"
 #include "framework/settings/SettingsID.h"
 #include "slots/outcome/brain/RTPDistribution.h"
 #include "slots/outcome/brain/WinDivision.h"
-#include "slots/runtime/CurrencyReward.h"
 
 // The brain gives each spin an archetype: a return to player, and how it is spread over small and
 // large wins.

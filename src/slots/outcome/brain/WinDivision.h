@@ -3,8 +3,8 @@
 #include <stdexcept>
 #include <vector>
 
+#include "framework/core/WinMultiplier.h"
 #include "framework/random/BaseWeightItem.h"
-#include "slots/outcome/WinMultiplier.h"
 
 namespace velmora {
 

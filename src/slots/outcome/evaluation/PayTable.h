@@ -4,9 +4,9 @@
 #include <limits>
 #include <vector>
 
+#include "framework/core/WinMultiplier.h"
 #include "slots/outcome/SymbolGrid.h"
 #include "slots/outcome/SymbolType.h"
-#include "slots/outcome/WinMultiplier.h"
 
 namespace velmora {
 

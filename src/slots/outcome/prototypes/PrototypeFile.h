@@ -5,8 +5,8 @@
 #include <string_view>
 #include <vector>
 
+#include "framework/core/WinMultiplier.h"
 #include "slots/outcome/SymbolGrid.h"
-#include "slots/outcome/WinMultiplier.h"
 
 namespace velmora {
 

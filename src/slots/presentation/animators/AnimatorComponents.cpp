@@ -5,8 +5,8 @@
 #include "framework/animation/PlayableAnimation.h"
 #include "framework/animation/PlayAudioActionAnimationCommand.h"
 #include "framework/animation/TweenAnimatorAnimationCommand.h"
-#include "slots/presentation/conditions/AggregatedConditionSetup.h"
-#include "slots/presentation/SlotAnimator.h"
+#include "slots/reels/conditions/AggregatedConditionSetup.h"
+#include "slots/reels/SlotAnimator.h"
 
 // Single animations that templates of slots name, each with its own condition.
 namespace velmora {

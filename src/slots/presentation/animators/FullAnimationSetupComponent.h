@@ -1,8 +1,8 @@
 #pragma once
 
 #include "framework/animation/SimpleFullAnimationSetup.h"
-#include "slots/presentation/conditions/AggregatedConditionSetup.h"
-#include "slots/presentation/SlotAnimator.h"
+#include "slots/reels/conditions/AggregatedConditionSetup.h"
+#include "slots/reels/SlotAnimator.h"
 
 namespace velmora {
 

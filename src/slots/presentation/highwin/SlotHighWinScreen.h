@@ -5,7 +5,7 @@
 #include "framework/audio/AudioActionSettingsId.h"
 #include "framework/screens/ScreenView.h"
 #include "slots/outcome/SlotWinType.h"
-#include "slots/runtime/boosters/RewardBoosterEffectWidget.h"
+#include "slots/presentation/highwin/RewardBoosterEffectWidget.h"
 
 namespace velmora {
 

@@ -4,7 +4,7 @@
 #include "engine/task/Waits.h"
 #include "framework/animation/AnimatedScreenView.h"
 #include "framework/audio/AudioActionSettingsId.h"
-#include "slots/runtime/boosters/RewardBoosterEffectWidget.h"
+#include "slots/presentation/highwin/RewardBoosterEffectWidget.h"
 
 namespace velmora {
 

@@ -2,9 +2,9 @@
 
 #include "framework/settings/SettingsCollection.h"
 #include "services/VibrationService.h"
+#include "slots/outcome/SlotAggregatedProfile.h"
 #include "slots/outcome/SlotWinType.h"
-#include "slots/presentation/conditions/ConditionSettings.h"
-#include "slots/presentation/profiles/SlotAggregatedProfile.h"
+#include "slots/reels/conditions/ConditionSettings.h"
 
 // The parts of a slot's profile that tell its wins. Times are in seconds.
 namespace velmora {

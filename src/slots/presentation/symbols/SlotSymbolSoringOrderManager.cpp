@@ -3,8 +3,8 @@
 #include "engine/scene/Node.h"
 #include "framework/animation/CallbackCommand.h"
 #include "slots/outcome/SlotSettings.h"
-#include "slots/presentation/symbols/SymbolHighlight.h"
 #include "slots/reels/SimpleSlotWidget.h"
+#include "slots/reels/SymbolHighlight.h"
 
 namespace velmora {
 

@@ -2,7 +2,7 @@
 
 #include "framework/animation/AnimationCommand.h"
 #include "framework/audio/AudioActionSettingsId.h"
-#include "slots/presentation/AnimationContexts.h"
+#include "slots/reels/AnimationContexts.h"
 
 namespace velmora {
 

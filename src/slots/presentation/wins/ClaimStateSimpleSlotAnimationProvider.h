@@ -1,9 +1,9 @@
 #pragma once
 
 #include "slots/presentation/lines/SimpleSlotWinLineAnimationProvider.h"
-#include "slots/presentation/SlotAnimationPhase.h"
 #include "slots/presentation/symbols/SimpleSlotSymbolAnimationProvider.h"
 #include "slots/presentation/symbols/SlotSymbolSoringOrderManager.h"
+#include "slots/runtime/SlotAnimationPhase.h"
 
 namespace velmora {
 

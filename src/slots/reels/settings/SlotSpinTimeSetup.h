@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "slots/outcome/SymbolType.h"
-#include "slots/presentation/conditions/ConditionSettings.h"
+#include "slots/reels/conditions/ConditionSettings.h"
 
 // When the reels of a slot start and stop. Times are in seconds.
 namespace velmora {

@@ -5,7 +5,7 @@
 #include "engine/object/Signal.h"
 #include "engine/task/Cancellation.h"
 #include "engine/task/Task.h"
-#include "slots/runtime/analytics/SlotAnalyticsSettings.h"
+#include "services/analytics/SlotAnalyticsSettings.h"
 #include "slots/runtime/analytics/SlotSessionData.h"
 
 namespace velmora {

@@ -2,7 +2,7 @@
 
 #include <map>
 
-#include "slots/runtime/SlotAnalytics.h"
+#include "services/analytics/AnalyticsEvents.h"
 
 namespace velmora {
 

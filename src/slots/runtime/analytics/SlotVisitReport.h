@@ -2,8 +2,8 @@
 
 #include "services/analytics/AnalyticsService.h"
 #include "slots/runtime/analytics/AnalyticsSlotSessionDataCollector.h"
+#include "slots/runtime/scripted/SlotUserData.h"
 #include "slots/runtime/SlotContext.h"
-#include "slots/runtime/SlotUserData.h"
 
 namespace velmora {
 

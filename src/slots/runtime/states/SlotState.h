@@ -5,7 +5,7 @@
 #include "framework/commands/CommandServiceBase.h"
 #include "framework/core/StateMachine.h"
 #include "framework/messages/Messages.h"
-#include "slots/presentation/ISlotAnimationsProvider.h"
+#include "slots/runtime/ISlotAnimationsProvider.h"
 #include "slots/runtime/ISlotView.h"
 #include "slots/runtime/ISlotVisual.h"
 #include "slots/runtime/ISpinHandle.h"

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "economy/levels/LevelUpRewardService.h"
+#include "framework/commands/Command.h"
+#include "framework/screens/ScreenHolderStack.h"
+
+namespace velmora {
+
+// Whether a big or mega level-up is yet to be shown.
+class BigLevelUpWaitingForClaimCondition final : public engine::Object,
+                                                 public ICondition,
+                                                 public IInitializeWithContext<IContext> {
+ public:
+  explicit BigLevelUpWaitingForClaimCondition(bool value) : m_Value(value) {}
+  void Initialize(engine::Ref<IContext> context) override;
+  void DeInitialize() override {}
+  bool IsTrue() const override { return m_LevelUpService->HasUnclaimedLevelUpBig() == m_Value; }
+
+ private:
+  bool m_Value;
+  engine::Ref<LevelUpRewardService> m_LevelUpService;
+};
+
+// Shows what a big or mega level-up has brought, and pays what an ad adds to it.
+class ClaimLevelUpRewardsCommand final : public Command, public IInitializeWithContext<IContext> {
+ public:
+  using Command::Command;
+  void Initialize(engine::Ref<IContext> context) override;
+  void DeInitialize() override {}
+
+ private:
+  void OnExecute() override { engine::Forget(ShowAndFinish()); }
+  engine::Task<> ShowAndFinish();
+  engine::Task<> Show(engine::Ref<IScreenHolder> holder, LevelUpScreenParams levelUp);
+
+  engine::Ref<IScreenHolderLocator> m_ScreenHolderLocator;
+  engine::Ref<LevelProgressService> m_LevelProgressService;
+  engine::Ref<LevelUpRewardService> m_LevelUpService;
+  engine::Ref<CurrencyInventoryService> m_CurrencyInventoryService;
+};
+
+}  // namespace velmora

@@ -1,0 +1,74 @@
+#include "economy/rewards/RewardClaimScreen.h"
+
+#include "economy/rewards/CurrencyValueDataReward.h"
+#include "framework/settings/SettingsManager.h"
+
+namespace velmora {
+namespace {
+
+constexpr float kSoundFadeSeconds = 0.5f;
+
+// None when there are no coins, or the amount is of another currency.
+std::optional<CurrencyValue> FindCoins(const RewardClaimScreenData& data) {
+  const auto coinID = BaseSettingsManager::Get<CurrencySettingsCollection>()->CoinID;
+  CurrencyValue coins = data.CoinsValue;
+  if (coins.Value == 0) {
+    coins = CurrencyValue::Zero(coinID);
+    for (const auto& reward : data.Rewards->Rewards()) {
+      const auto* amount = dynamic_cast<const CurrencyValueDataReward*>(reward.get());
+      if (amount && amount->Currency().Currency == coinID) coins += amount->Currency();
+    }
+  }
+  return coins.Value != 0 && coins.Currency == coinID ? std::optional(coins) : std::nullopt;
+}
+
+}  // namespace
+
+template <typename TScreen>
+void RewardClaimScreenOf<TScreen>::DescribeTo(engine::Fields& fields) {
+  AnimatedScreenView<TScreen, RewardClaimScreenData>::DescribeTo(fields);
+  fields.Add("CoinReward", m_CoinReward);
+  fields.Add("CoinRow", m_CoinRow);
+  fields.Add("RewardsDrawer", m_RewardsDrawer);
+  fields.Add("AnimationDuration", m_AnimationDuration);
+  fields.Add("CountUpSound", m_CountUpSound);
+}
+
+template <typename TScreen>
+engine::Task<> RewardClaimScreenOf<TScreen>::OnSetupBeforeShow(RewardClaimScreenData data) {
+  if (!data.Rewards) data.Rewards = engine::Make<ProcessedRewards>();
+  m_CoinCurrencyValue = FindCoins(data);
+  m_CoinRow->SetActive(m_CoinCurrencyValue.has_value());
+  if (m_CoinCurrencyValue) {
+    m_CoinReward->SetAmount(CurrencyValue::Zero(m_CoinCurrencyValue->Currency));
+  }
+  m_RewardsDrawer->SetRewards(*data.Rewards);
+  return {};
+}
+
+template <typename TScreen>
+void RewardClaimScreenOf<TScreen>::OnShow(bool isOnTop) {
+  AnimatedScreenView<TScreen, RewardClaimScreenData>::OnShow(isOnTop);
+  m_RewardSound = m_CountUpSound.PlayOnMainController();
+  if (!m_CoinCurrencyValue) return;
+  m_Counting = m_CoinReward->GetUpdateAnimCommand(*m_CoinCurrencyValue, m_AnimationDuration);
+  engine::Forget(m_Counting->PlayAsync());
+}
+
+template <typename TScreen>
+void RewardClaimScreenOf<TScreen>::Collect() {
+  if (const auto counting = std::exchange(m_Counting, nullptr)) counting->ForceComplete();
+  if (const auto sound = std::exchange(m_RewardSound, nullptr)) sound->FadeOut(kSoundFadeSeconds);
+  this->CloseScreen();
+}
+
+template class RewardClaimScreenOf<RewardClaimScreen>;
+template class RewardClaimScreenOf<WelcomeWeekRewardClaimScreen>;
+
+ENGINE_DESCRIBE(RewardClaimScreen) { RewardClaimScreenOf::DescribeTo(fields); }
+ENGINE_OPERATION(RewardClaimScreen, Collect);
+
+ENGINE_DESCRIBE(WelcomeWeekRewardClaimScreen) { RewardClaimScreenOf::DescribeTo(fields); }
+ENGINE_OPERATION(WelcomeWeekRewardClaimScreen, Collect);
+
+}  // namespace velmora

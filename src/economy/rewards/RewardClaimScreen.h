@@ -1,0 +1,52 @@
+#pragma once
+
+#include "economy/CurrencyWidget.h"
+#include "economy/rewards/RewardListDrawer.h"
+#include "engine/canvas/Button.h"
+#include "framework/animation/AnimatedScreenView.h"
+#include "framework/audio/AudioActionSettingsId.h"
+#include "framework/audio/IAudioAction.h"
+
+namespace velmora {
+
+struct RewardClaimScreenData {
+  CurrencyValue CoinsValue;  // 0: the coins among the rewards
+  std::shared_ptr<ProcessedRewards> Rewards;
+};
+
+// Tells what the player has just been given. Who shows it has granted that before.
+template <typename TScreen>
+class RewardClaimScreenOf : public AnimatedScreenView<TScreen, RewardClaimScreenData> {
+ public:
+  void DescribeTo(engine::Fields& fields);
+  void Collect();
+
+ private:
+  engine::Task<> OnSetupBeforeShow(RewardClaimScreenData data) override;
+  void OnShow(bool isOnTop) override;
+  void OnPhysicalBackButtonPressed() override { Collect(); }
+
+  engine::Ref<CurrencyWidget> m_CoinReward;
+  engine::Ref<engine::Node> m_CoinRow;
+  engine::Ref<RewardListDrawer> m_RewardsDrawer;
+  float m_AnimationDuration = 2;
+  AudioActionSettingsId m_CountUpSound;
+
+  std::optional<CurrencyValue> m_CoinCurrencyValue;
+  std::shared_ptr<AnimationCommand> m_Counting;
+  engine::Ref<IAudioAction> m_RewardSound;
+};
+
+class RewardClaimScreen final : public RewardClaimScreenOf<RewardClaimScreen> {
+  ENGINE_TYPE(RewardClaimScreen)
+};
+
+// For the last reward of the first week, which can't be passed over with the back key.
+class WelcomeWeekRewardClaimScreen final
+    : public RewardClaimScreenOf<WelcomeWeekRewardClaimScreen> {
+  ENGINE_TYPE(WelcomeWeekRewardClaimScreen)
+
+  void OnPhysicalBackButtonPressed() override {}
+};
+
+}  // namespace velmora

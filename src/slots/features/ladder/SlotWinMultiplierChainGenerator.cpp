@@ -1,0 +1,129 @@
+#include "slots/features/ladder/SlotWinMultiplierChainGenerator.h"
+
+#include "engine/log/Log.h"
+#include "framework/core/ListExtensions.h"
+#include "framework/services/Locator.h"
+#include "slots/outcome/SlotComponentLocator.h"
+#include "slots/runtime/states/ProcessWinSlotState.h"
+#include "slots/runtime/states/SpinSlotState.h"
+#include "slots/screens/SlotFreeSpinWidget.h"
+
+namespace velmora {
+
+ENGINE_DESCRIBE(SlotWinMultiplierChainGeneratorSettings) {
+  SettingObject::DescribeTo(fields);
+  fields.Add("BaseWinListProviderID", BaseWinListProviderID);
+  fields.Add("WinProcessorID", WinProcessorID);
+  fields.Add("MultiplierSequenceID", MultiplierSequenceID);
+  fields.Add("SlotFreeSpinWidgetAssetReference", SlotFreeSpinWidgetAssetReference);
+  fields.Add("SlotFreeSpinWidgetPlacement", SlotFreeSpinWidgetPlacement);
+  fields.Add("ChainStrategy", ChainStrategy);
+  fields.Add("WinIntervals", WinIntervals);
+}
+
+std::shared_ptr<ISlotComponent> SlotWinMultiplierChainGeneratorSettings::CreateComponent(
+    const SlotSettings&) const {
+  return engine::Make<SlotWinMultiplierChainGenerator>(*this);
+}
+
+void SlotWinMultiplierChainGenerator::LocateComponents(SlotComponentLocator& locator) {
+  const SlotWinMultiplierChainGeneratorSettings& from = m_Settings;
+  m_BaseWinListProvider = locator.Require<ISlotWinListProvider>(from.BaseWinListProviderID, from,
+                                                                "BaseWinListProviderID");
+  m_BasePrototypes = locator.Require<ISlotPrototypeProvider>(from.BaseWinListProviderID, from,
+                                                             "BaseWinListProviderID");
+  m_WinProcessor = locator.Require<IWinProcessor>(from.WinProcessorID, from, "WinProcessorID");
+  m_Sequence = locator.Require<WinMultiplierSequenceProvider>(from.MultiplierSequenceID, from,
+                                                              "MultiplierSequenceID");
+  m_Sequence->SetCurrentMaximalIndex(static_cast<int>(m_Sequence->Multipliers().size()));
+}
+
+engine::Task<> SlotWinMultiplierChainGenerator::InitializeAsync(engine::Ref<IContext> context) {
+  ILocator& services = context->Services();
+  m_Slot = services.Get<ISlot>();
+  if (const auto state = services.Get<ProcessWinSlotState>()) {
+    state->OnStateEntered.Connect(*this, &SlotWinMultiplierChainGenerator::SetNewFreeSpin);
+  }
+  if (const auto state = services.Get<SpinSlotState>()) {
+    state->OnStateExited.Connect(*this, &SlotWinMultiplierChainGenerator::RefreshMultiplierIndex);
+  }
+  const auto view = services.Get<ISlotView>();
+  const engine::AssetReference& prefab = m_Settings.SlotFreeSpinWidgetAssetReference;
+  if (!view || !prefab.HasKey()) co_return;
+  const auto widget = co_await view->InstantiateComponent(
+      prefab.Key(), m_Settings.SlotFreeSpinWidgetPlacement, false);
+  m_ExtraFreeSpinInfoWidget = dynamic_cast<SlotFreeSpinWidget*>(widget.Get());
+}
+
+void SlotWinMultiplierChainGenerator::OnStart() {
+  for (const WinInterval& interval : m_Settings.WinIntervals) {
+    if (!m_WinIntervals.emplace(interval.Average(), interval).second) {
+      m_Settings.Refuse("WinIntervals", "two have the average " + interval.Average().ToText());
+    }
+  }
+  if (!m_WinIntervals.contains(WinMultiplier::ZERO)) m_AllWinList.push_back(WinMultiplier::ZERO);
+  for (const auto& [win, interval] : m_WinIntervals) m_AllWinList.push_back(win);
+
+  std::vector<WinMultiplier> baseWins;
+  std::ranges::copy_if(m_BaseWinListProvider->GetWinList(), std::back_inserter(baseWins),
+                       &WinMultiplier::IsWin);
+  m_WinChainGenerator.emplace(std::move(baseWins), m_Sequence->Multipliers());
+}
+
+std::shared_ptr<SymbolGrid> SlotWinMultiplierChainGenerator::GetPrototype(WinMultiplier win) {
+  m_Sequence->SetCurrentMultiplierIndex(0);
+  const auto interval = m_WinIntervals.find(win);
+  // A win that was forced on the slot may stand for no interval: it is paid at once.
+  if (win == WinMultiplier::ZERO || interval == m_WinIntervals.end() ||
+      !m_Slot->CanRegisterSpinResultProvider()) {
+    return m_BasePrototypes->GetPrototype(win);
+  }
+  const WinChain chain = m_WinChainGenerator->GetWinChain(interval->second.GetRandom(m_Random),
+                                                          {.strategy = m_Settings.ChainStrategy});
+  if (chain.steps.empty()) {
+    engine::LogError("NO CHAIN GENERATED! Log:\n");
+    return m_BasePrototypes->GetPrototype(WinMultiplier::ZERO);
+  }
+  m_PrototypeStack.clear();
+  if (chain.steps.size() < m_Sequence->Multipliers().size()) {
+    m_PrototypeStack.push_back(MakeResult(WinMultiplier::ZERO));
+  }
+  for (auto step = chain.steps.rbegin(); step != chain.steps.rend(); ++step) {
+    m_PrototypeStack.push_back(MakeResult(step->win));
+    m_PrototypeStack.back()->ApplyWinMultiplier(step->multiplier);
+  }
+  const auto first = PopLast(m_PrototypeStack);
+  if (!m_PrototypeStack.empty()) m_Slot->RegisterSpinResultProvider(*this);
+  return first->grid;
+}
+
+std::shared_ptr<SpinResult> SlotWinMultiplierChainGenerator::MakeResult(WinMultiplier win) {
+  return m_WinProcessor->ProcessWinnings(m_BasePrototypes->GetPrototype(win));
+}
+
+std::shared_ptr<SpinResult> SlotWinMultiplierChainGenerator::GetSpinResult() {
+  m_Sequence->SetCurrentMultiplierIndex(m_Sequence->CurrentIndex() + 1);
+  auto result = PopLast(m_PrototypeStack);
+  if (m_PrototypeStack.empty()) m_Slot->UnRegisterSpinResultProvider(*this);
+  return result;
+}
+
+void SlotWinMultiplierChainGenerator::SetNewFreeSpin() {
+  if (m_PrototypeStack.empty()) return;
+  m_BetValue = m_Slot->Data().CurrentBet();
+  m_FreeSpinCount = 1;
+  m_Slot->AddFreeSpinSource(*this);
+  ShowFreeSpin(true);
+}
+
+void SlotWinMultiplierChainGenerator::ShowFreeSpin(bool active) {
+  if (m_ExtraFreeSpinInfoWidget) {
+    engine::Forget(m_ExtraFreeSpinInfoWidget->SetActive(active, false));
+  }
+}
+
+void SlotWinMultiplierChainGenerator::RefreshMultiplierIndex() {
+  if (m_PrototypeStack.empty()) m_Sequence->SetCurrentMultiplierIndex(0);
+}
+
+}  // namespace velmora
