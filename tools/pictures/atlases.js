@@ -15,19 +15,18 @@ const align = (size) => Math.ceil(size / kAlignment) * kAlignment;
 export function packGroup(pictures, alone) {
   if (alone) {
     return pictures.map((picture) => ({
-                          width: picture.trimmed.width,
-                          height: picture.trimmed.height,
+                          width: picture.width,
+                          height: picture.height,
                           places: [{picture, x: 0, y: 0}],
                         }));
   }
   const packer =
       new MaxRectsPacker(kSheetSize, kSheetSize, kGap, {smart: true, pot: false, border: kGap / 2});
-  packer.addArray(pictures.map(
-      (picture) =>
-          ({width: picture.trimmed.width, height: picture.trimmed.height, data: picture})));
+  packer.addArray(
+      pictures.map((picture) => ({width: picture.width, height: picture.height, data: picture})));
   return packer.bins.map((bin) => {
     if (bin.width > kSheetSize || bin.height > kSheetSize) {
-      throw new Error(`${bin.rects[0].data.drawing.name} is too large for an atlas`);
+      throw new Error(`${bin.rects[0].data.name} is too large for an atlas`);
     }
     return {
       width: align(bin.width),
@@ -39,7 +38,7 @@ export function packGroup(pictures, alone) {
 
 export function writeAtlas(file, sheet) {
   let level = emptyPicture(sheet.width, sheet.height);
-  for (const {picture, x, y} of sheet.places) copyInto(level, picture.trimmed, x, y);
+  for (const {picture, x, y} of sheet.places) copyInto(level, picture, x, y);
   const out = fs.openSync(file, 'w');
   let levels = 0;
   while (true) {
