@@ -40,7 +40,7 @@ const spriteEntry = (picture, atlas, place) => ({
 /** Makes a group's atlases, and a list of them and of where its pictures lie in them. */
 function makeGroup(group, file) {
   const sprites = {};
-  const atlases = packGroup(readPictures(group), group.alone).map((sheet, index) => {
+  const atlases = packGroup(readPictures(group)).map((sheet, index) => {
     for (const {picture, x, y} of sheet.places)
       sprites[picture.name] = spriteEntry(picture, index, {x, y});
     return writeAtlas(`${file}-${index}.pix`, sheet);
@@ -48,9 +48,9 @@ function makeGroup(group, file) {
   fs.writeFileSync(`${file}.json`, JSON.stringify({atlases, sprites}));
 }
 
-function groupFile({alone, drawings}) {
+function groupFile({drawings}) {
   const pictures = drawings.map((each) => [each.name, digestOf(each), each.isBlurred]);
-  const digest = createHash('sha256').update(JSON.stringify([kFormat, alone, pictures]));
+  const digest = createHash('sha256').update(JSON.stringify([kFormat, pictures]));
   return path.join(cacheDir, `group-${digest.digest('hex').slice(0, 32)}`);
 }
 

@@ -117,10 +117,10 @@ async function readGroup(listFile, {Folder: folder, Pictures: pictures, ...defau
       throw new Error(`${listFile}: ${name}: ${error.message}`);
     }
   }
-  return {alone: defaults.Alone ?? false, drawings};
+  return {drawings};
 }
 
-/** Returns the groups {drawings, alone}. */
+/** Returns the groups {drawings}. */
 export async function readDrawings(listFile) {
   const {Groups: groups} = JSON.parse(fs.readFileSync(listFile, 'utf8'));
   return Promise.all(groups.map((group) => readGroup(listFile, group)));
