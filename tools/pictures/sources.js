@@ -10,10 +10,11 @@
 //
 // What a picture does not say itself comes from its group:
 //
-//   Size     of symbols, emojis and icons, in pixels
+//   Size     of symbols, emojis and icons, in pixels; of thumbnails [width, height]
 //   Scale    of other paintings: 0.5 saves memory where all is soft
 //   Shadow   how dark a soft shadow below them is, 0 to 1
 //   Blurred  also makes NAME-blurred, for symbols on a fast reel
+//   Whole    false: only the pieces that a painting moves by themselves
 //   Parts    also makes NAME/PART for a puppet, each from some of the picture's shapes, such as
 //            {"leaf": "0-2", "body": "3-"}: see parts.js. Laid over each other they are the
 //            picture. An emoji's shadow is a part of its own, "shadow".
@@ -98,7 +99,7 @@ async function readEntry(name, entry) {
   if (kind === 'paint') {
     const [whole, ...moving] = await readPainting(rest, entry);
     return [
-      {...whole, name, isBlurred},
+      ...(entry.Whole ?? true ? [{...whole, name, isBlurred}] : []),
       ...moving.map(({part, painting}) => ({name: `${name}/${part}`, painting})),
     ];
   }
