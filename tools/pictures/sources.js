@@ -1,7 +1,8 @@
 // Turns the list of pictures into drawings: {name, width, height, margins, border, body, sky,
 // whole}, or {name, painting}.
 //
-// The list holds groups of pictures that share atlases. Each picture has a source:
+// The list holds groups of pictures. Each group has atlases of its own, or shares them with others
+// of the same "Atlas": what is drawn in turn belongs together. Each picture has a source:
 //
 //   "paint:PLACE PIECE"         painted by code, see paintings.js. What can move by itself comes
 //                               as NAME/PART too
@@ -118,11 +119,17 @@ async function readGroup(listFile, {Folder: folder, Pictures: pictures, ...defau
       throw new Error(`${listFile}: ${name}: ${error.message}`);
     }
   }
-  return {drawings};
+  return drawings;
 }
 
-/** Returns the groups {drawings}. */
+/** Returns groups of drawings that share atlases. */
 export async function readDrawings(listFile) {
   const {Groups: groups} = JSON.parse(fs.readFileSync(listFile, 'utf8'));
-  return Promise.all(groups.map((group) => readGroup(listFile, group)));
+  const lists = await Promise.all(groups.map((group) => readGroup(listFile, group)));
+  const byAtlas = new Map();
+  lists.forEach((drawings, index) => {
+    const atlas = groups[index].Atlas ?? index;
+    byAtlas.set(atlas, [...byAtlas.get(atlas) ?? [], ...drawings]);
+  });
+  return [...byAtlas.values()];
 }
