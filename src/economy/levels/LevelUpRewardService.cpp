@@ -1,7 +1,7 @@
 #include "economy/levels/LevelUpRewardService.h"
 
 #include "framework/services/Locator.h"
-#include "slots/runtime/SlotChannels.h"
+#include "services/analytics/AnalyticsChannels.h"
 
 namespace velmora {
 namespace {
@@ -99,7 +99,7 @@ void LevelUpRewardService::Pay(const std::vector<LevelUpScreenParams>& levelUps)
   for (const LevelUpScreenParams& levelUp : levelUps) {
     const LevelUpType type = m_LevelProgressService->GetLevelUpType(levelUp.Level);
     Messages().Publish(
-        SlotChannelChannelId::Analytics::ON_TRANSACTION_COMPLETED,
+        AnalyticsChannels::ON_TRANSACTION_COMPLETED,
         {.Source = GetLevelUpTransactionEventSource(type), .Value = levelUp.BaseReward.Value});
   }
 }
