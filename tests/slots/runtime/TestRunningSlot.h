@@ -25,7 +25,6 @@ class TestRunningSlot final : public engine::Object, public ISlot, public ISlotR
   bool IsAsyncBusy() const override { return false; }
   void LogSlotException(SlotException error) override { throw error; }
   void NewSpin() override {}
-  void AddCurrentSpinWin() override {}
   void OnFeatureActive(bool) override {}
 
   void AddFreeSpinSource(engine::Ref<IFreeSpinSource> source) override { freeSpins = source; }
