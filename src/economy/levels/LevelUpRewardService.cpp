@@ -87,8 +87,7 @@ void LevelUpRewardService::OnLevelUp(const LevelUpEventHandler& levels) {
   Pay(paid);
 }
 
-// The coins come in one sum and after everything else that may fail: a listener of the balance that
-// throws finds them there.
+// The coins come in one sum, after everything else that may fail.
 void LevelUpRewardService::Pay(const std::vector<LevelUpScreenParams>& levelUps) {
   CurrencyValue coins;
   for (const LevelUpScreenParams& levelUp : levelUps) {

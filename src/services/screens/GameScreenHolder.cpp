@@ -55,10 +55,7 @@ void GameScreenHolder::OnTopScreenChanged(ScreenType fromScreen, ScreenType newT
 }
 
 void GameScreenHolder::TellAnalytics(ScreenType topScreen) {
-  engine::ComponentCalls::Guard(*this, "ON_TOP_SCREEN_CHANGED", [&] {
-    Messages().Publish(AnalyticsChannels::ON_TOP_SCREEN_CHANGED,
-                       GetAnalyticsName(topScreen));
-  });
+  Messages().Publish(AnalyticsChannels::ON_TOP_SCREEN_CHANGED, GetAnalyticsName(topScreen));
 }
 
 void GameScreenHolder::OnScreenClosed(ScreenType closedScreen, ScreenType topScreen) {
