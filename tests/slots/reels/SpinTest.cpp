@@ -11,7 +11,7 @@ bool ShowsColumn(const CylinderCellsController& cells, std::span<const std::int3
   const int shift = int(std::lround(cells.GetOffset()));
   for (int row = 0; row < std::ssize(column); ++row) {
     const int cell = row - shift;
-    if (cell >= 0 && cell < std::ssize(symbols) && symbols[cell] != column[row]) return false;
+    if (cell >= 0 && cell < std::ssize(symbols) && symbols[cell].index != column[row]) return false;
   }
   return true;
 }
