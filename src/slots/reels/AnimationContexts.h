@@ -4,6 +4,7 @@
 #include <set>
 #include <span>
 
+#include "framework/animation/IAnimationItem.h"
 #include "slots/runtime/SlotAnimationPhase.h"
 #include "slots/runtime/SlotContext.h"
 
@@ -32,9 +33,7 @@ class ReelSpinPhasesTracker {
 };
 
 // The whole slot.
-struct SlotAnimationContext {
-  virtual ~SlotAnimationContext() = default;
-
+struct SlotAnimationContext : AnimationContext {
   SlotAnimationPhase animationPhase = SlotAnimationPhase::SlotEnter;
   int speedMultiplier = 1;
   engine::Ref<ISlotContext> slotContext;
