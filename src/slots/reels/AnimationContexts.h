@@ -77,9 +77,9 @@ struct SymbolSlotAnimationContext : SlotSpinAnimationContext {
                              const WinDefinition* active = nullptr, bool withSound = false,
                              SpinPhase phase = SpinPhase::None);
 
-  bool IsWinSymbol() const { return !winDefinitions.empty(); }
+  bool IsWinSymbol() const { return isHighlighted || !winDefinitions.empty(); }
   WinMultiplier MaxWinModificator() const;
-  // That of the active win, else the largest.
+  // That of the active win, unless all wins of the cell are shown at once: then the largest.
   WinMultiplier WinModificator() const;
   std::string ToText() const;
 
@@ -89,6 +89,8 @@ struct SymbolSlotAnimationContext : SlotSpinAnimationContext {
   const WinDefinition* activeWinDefinition;
   bool withSound;
   bool isVisible = false;
+  bool isHighlighted = false;  // shown as a winner, whatever it wins
+  bool showsAllWins = false;
 };
 
 }  // namespace velmora
