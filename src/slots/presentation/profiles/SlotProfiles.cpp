@@ -58,6 +58,7 @@ ENGINE_DESCRIBE(SlotHighWinProfilesSettings) {
   fields.Add("InitialEffectDelay", InitialEffectDelay);
   fields.Add("EffectsDuration", EffectsDuration);
   fields.Add("HighWinScreenDelay", HighWinScreenDelay);
+  fields.Add("BottomBarWidgetDelay", BottomBarWidgetDelay);
   fields.Add("Effects", Effects);
 }
 
