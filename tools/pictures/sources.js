@@ -1,7 +1,8 @@
 // Turns the list of pictures into drawings: {name, width, height, margins, border, body, sky,
 // whole}, or {name, painting}.
 //
-// The list holds groups of pictures that share atlases. Each picture has a source:
+// The list holds groups of pictures. Each group has atlases of its own, or shares them with others
+// of the same "Atlas": what is drawn in turn belongs together. Each picture has a source:
 //
 //   "paint:PLACE PIECE"         painted by code, see paintings.js. What can move by itself comes
 //                               as NAME/PART too
@@ -23,14 +24,12 @@ import fs from 'node:fs';
 
 import * as backgrounds from './art/backgrounds.js';
 import * as buttons from './art/buttons.js';
-import * as landscapes from './art/landscapes.js';
 import * as light from './art/light.js';
 import * as meters from './art/meters.js';
 import * as panels from './art/panels.js';
 import * as scenes from './art/scenes.js';
 import * as signs from './art/signs.js';
 import * as treasures from './art/treasures.js';
-import * as words from './art/words.js';
 import {icon} from './icons.js';
 import {readPainting} from './paintings.js';
 import {cutShapes} from './parts.js';
@@ -39,14 +38,12 @@ import {group} from './svg.js';
 const kArt = {
   ...backgrounds,
   ...buttons,
-  ...landscapes,
   ...light,
   ...meters,
   ...panels,
   ...scenes,
   ...signs,
   ...treasures,
-  ...words,
 };
 
 /** The picture on a soft shadow, or the shadow alone. */
@@ -118,11 +115,17 @@ async function readGroup(listFile, {Folder: folder, Pictures: pictures, ...defau
       throw new Error(`${listFile}: ${name}: ${error.message}`);
     }
   }
-  return {drawings};
+  return drawings;
 }
 
-/** Returns the groups {drawings}. */
+/** Returns groups of drawings that share atlases. */
 export async function readDrawings(listFile) {
   const {Groups: groups} = JSON.parse(fs.readFileSync(listFile, 'utf8'));
-  return Promise.all(groups.map((group) => readGroup(listFile, group)));
+  const lists = await Promise.all(groups.map((group) => readGroup(listFile, group)));
+  const byAtlas = new Map();
+  lists.forEach((drawings, index) => {
+    const atlas = groups[index].Atlas ?? index;
+    byAtlas.set(atlas, [...byAtlas.get(atlas) ?? [], ...drawings]);
+  });
+  return [...byAtlas.values()];
 }
