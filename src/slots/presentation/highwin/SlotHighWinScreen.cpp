@@ -1,5 +1,7 @@
 #include "slots/presentation/highwin/SlotHighWinScreen.h"
 
+#include "engine/program/Program.h"
+#include "engine/scene/SceneManager.h"
 #include "framework/audio/AudioManager.h"
 #include "framework/screens/IScreenHolder.h"
 #include "slots/presentation/puppets/SkeletonAnimationControler.h"
@@ -56,6 +58,8 @@ void SlotHighWinScreen::OnInitialized() {
 void SlotHighWinScreen::OnRemoved() {
   m_Music.reset();
   if (auto* audio = AudioManager::Instance()) audio->UnloadAudio(GetSounds());
+  // Its pictures are many, and seldom seen.
+  engine::Forget(engine::Scenes().UnloadUnusedAssets());
 }
 
 ENGINE_OPERATION(SlotHighWinScreen, Skip);
@@ -65,7 +69,8 @@ Task<> SlotHighWinScreen::OnSetupBeforeShow(SlotHighWinScreenData data) {
   m_IsSkipped = false;
   m_Counting = nullptr;
   m_CurrencyWidget->Set(CurrencyValue::Zero(m_Data.Win.baseValue.Currency));
-  return {};
+  auto* const program = engine::Program::Current();
+  return program ? program->PrepareToDraw(GetNode()) : Task<>();
 }
 
 Task<> SlotHighWinScreen::OnFadeIn() {
