@@ -34,7 +34,7 @@ Task<> FullReplacementReelSpinAnimator::Move(Spin spin) {
   }
   co_await EachFrame([this, left = setup->CylinderMoveInDelay](float seconds) mutable {
     left -= seconds;
-    return left <= 0 || IsStopping();
+    return IsStopping() || (left <= 0 && !IsHeld());
   });
   EnterPhase(SpinPhase::PrototypeStart);
   co_await MoveIn(setup);
@@ -52,7 +52,9 @@ Task<> FullReplacementReelSpinAnimator::MoveOut(
 
 Task<> FullReplacementReelSpinAnimator::MoveIn(
     const FullReplacementCylinderSpinAnimationSetup* setup) {
-  return EachFrame([=, this, time = 0.0f, height = 1.0f, hasLanded = false](float seconds) mutable {
+  const float above = float(GetCells().GetInnerCellCount());
+  return EachFrame([=, this, time = 0.0f, height = above,
+                    hasLanded = false](float seconds) mutable {
     time += seconds * (Hurries() ? kHurryIn : 1);
     const float others = time - setup->SymbolsMoveInDelay, duration = setup->MoveInDuration;
     PlaceCells(1, 0, setup->MoveInEase, time / duration, others / duration);

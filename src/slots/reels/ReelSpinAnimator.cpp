@@ -40,10 +40,15 @@ void ReelSpinAnimator::ApplyWidgetsToInnerCells() {
 }
 
 Task<> ReelSpinAnimator::SpinAsync(Spin spin) {
-  m_IsStopping = m_Hurries = false;
+  m_IsStopping = m_Hurries = m_StartsNow = m_IsHeld = false;
   m_LeftOver = 0;
   EnterPhase(SpinPhase::Start);
-  if (spin.startDelay > 0) co_await engine::Delay(spin.startDelay, Life());
+  if (spin.startDelay > 0) {
+    co_await EachFrame([this, left = spin.startDelay](float seconds) mutable {
+      left -= seconds;
+      return left <= 0 || m_StartsNow;
+    });
+  }
   m_Cylinder->StartSpin(m_Cells->GetSymbols());
   co_await Move(spin);
   ApplyWidgetsToInnerCells();

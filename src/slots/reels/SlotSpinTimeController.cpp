@@ -74,6 +74,7 @@ void SlotSpinTimeController::PrepareSetup(const SlotAnimationContext& context,
   m_TimeOuts = &setup.StandardSpinStopTimeOut;
   m_Groups = GetReelsOrder(setup.ReelsStopOrder, m_ReelsCount, context);
   m_HasStarted = m_AnyReelStopped = m_IsForced = false;
+  m_HasCome.assign(m_ReelsCount, false);
 }
 
 engine::Task<> SlotSpinTimeController::PlayAsync() {
@@ -81,17 +82,26 @@ engine::Task<> SlotSpinTimeController::PlayAsync() {
   const engine::CancellationToken play = m_Play.Token();
   m_HasStarted = true;
   for (const ReelGroup& group : std::exchange(m_Groups, {})) {
+    const auto hasCome = [&] {
+      return std::ranges::all_of(group, [this](int reel) { return m_HasCome[reel]; });
+    };
+    if (hasCome()) continue;
     m_Duration = GetDuration();
     for (const int reel : group) ReelBecomeNextToStop.Emit(reel);
     co_await engine::Until(
-        [this, start = engine::GameClock().Now()] {
-          return engine::GameClock().Now() - start >= m_Duration - kRoundingError;
+        [&, start = engine::GameClock().Now()] {
+          return hasCome() || engine::GameClock().Now() - start >= m_Duration - kRoundingError;
         },
         play);
     m_AnyReelStopped = true;
     for (const int reel : group) ReelReadyToStop.Emit(reel);
     co_await engine::NextFrame(play);
   }
+}
+
+void SlotSpinTimeController::OnReelComes(int reel) {
+  m_HasCome[reel] = true;
+  m_AnyReelStopped = true;
 }
 
 void SlotSpinTimeController::ForceComplete() {

@@ -110,6 +110,26 @@ TEST_F(ReelsTest, StopInTheirOrder) {
   }
 }
 
+// Reels that drop their symbols fill again by themselves, as soon as they are empty.
+TEST_F(ReelsTest, WaitForScattersThoughTheyFillByThemselves) {
+  const auto none = [](SlotSpinTimeSetup&) {};
+  const StopCase cases[] = {
+      {"one after another", none, -1, "", "0.00: 0, 0.30: 1, 0.60: 2, 0.90: 3, 1.20: 4"},
+      {"a double tap", none, 0.2, "", "0.00: 0, 0.30: 1, 0.60: 2, 0.90: 3, 1.20: 4"},
+      {"tap while they start", none, 0.4, "", ""},
+      {"waiting for the third", none, -1, "01", ""},
+      {"the third comes", none, -1, "123", ""},
+      {"tap while waiting", none, 2.2, "01", ""},
+  };
+  Setting<ConditionSettings>("OneScatterShort").Condition = TwoScatters();
+  TestReels reels = Jewels();
+  for (const StopCase& test : cases) {
+    EXPECT_EQ(StopsOf(reels, test, Setting<SlotSymbolSettings>("Scatter").SymbolIndex),
+              test.expected)
+        << test.name;
+  }
+}
+
 // A reel that may bring the third scatter is lit until it stops, also when the player taps. The
 // symbols that have come are darker meanwhile, except for the scatters, which pulse.
 TEST_F(ReelsTest, LightTheReelThatAllWaitFor) {

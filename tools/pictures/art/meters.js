@@ -28,8 +28,9 @@ export function barFrame(height = 82) {
   };
 }
 
+/** Its middle is so narrow that a short fill does not squeeze it: that would blur a stripe. */
 export function barFill(height = 60) {
-  const radius = height / 2, width = height + 24;
+  const radius = height / 2, width = height + 10;
   const line = Math.max(2, height * 0.07);
   return {
     width,

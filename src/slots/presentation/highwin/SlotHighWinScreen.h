@@ -12,6 +12,7 @@ namespace velmora {
 struct SlotHighWinScreenData {
   WinRecord Win;
   SlotWinType WinType = SlotWinType::BigWin;
+  std::function<void()> OnSlotCovered;  // may be missing
 };
 
 // The celebration of a high win: counts it up and closes by itself. A tap brings the exact amount;
