@@ -32,10 +32,7 @@ void WinlinesSlotStateBase::Exit() {
 }
 
 engine::Task<> WinlinesSlotStateBase::ProcessClaim() {
-  if (IsClaimActive()) {
-    ProcessClaimWin();
-    co_await WaitForImportantCommands();
-  }
+  co_await ProcessClaimWin();
   const auto winLines = m_IsSkipped ? nullptr : GetWinLinesAnimation();
   if (winLines) co_await WhileCurrent(Play(winLines)->WaitForComplete());
   if (IsClaimActive()) {
@@ -45,7 +42,8 @@ engine::Task<> WinlinesSlotStateBase::ProcessClaim() {
   m_Finished = true;
 }
 
-void WinlinesSlotStateBase::ProcessClaimWin() {
+engine::Task<> WinlinesSlotStateBase::ProcessClaimWin() {
+  if (!IsClaimActive()) co_return;
   m_SlotContext->Win().ProcessCurrentWin();
   const WinRecord win = m_Settlement->PayWin();
   const CurrencyValue& bet = m_SlotContext->CurrentSpin()->Bet();
@@ -53,6 +51,7 @@ void WinlinesSlotStateBase::ProcessClaimWin() {
                                                 : ScaleAmount(win.baseValue.Value, 100, bet.Value)};
   Tell(SlotChannelChannelId::Output::HIGH_WIN_DONE,
        m_SlotContext->GetSlotSettings().GetWin(multiplier));
+  co_await WaitForImportantCommands();
 }
 
 void WinlinesSlotStateBase::OnSpin() {
