@@ -1,10 +1,10 @@
 #pragma once
 
 #include "economy/boosters/BoosterService.h"
+#include "framework/core/Listeners.h"
 #include "slots/outcome/SlotComponents.h"
 #include "slots/runtime/ISlotModule.h"
 #include "slots/runtime/PlayerBetsService.h"
-#include "slots/runtime/SpinParticipants.h"
 #include "slots/runtime/SpinSettlement.h"
 #include "slots/runtime/states/ProcessExceptionsState.h"
 
@@ -105,10 +105,10 @@ class SimpleSlot final : public engine::Object,
   std::shared_ptr<SlotVisitReport> m_Report;
   std::vector<SlotException> m_Errors;
 
-  SpinParticipants<ISlotSpinPreProcessor> m_SpinPreProcessors;
-  SpinParticipants<ISlotSpinPostProcessor> m_SpinPostProcessors;
-  SpinParticipants<ISlotSpinListeners> m_SpinListeners;
-  SpinParticipants<IFreeSpinSourceChangeListener> m_FreeSpinSourceListeners;
+  Listeners<ISlotSpinPreProcessor> m_SpinPreProcessors;
+  Listeners<ISlotSpinPostProcessor> m_SpinPostProcessors;
+  Listeners<ISlotSpinListeners> m_SpinListeners;
+  Listeners<IFreeSpinSourceChangeListener> m_FreeSpinSourceListeners;
   engine::Ref<ISpinResultProvider> m_CurrentSpinResultProvider;  // none: the slot itself
   std::optional<WinMultiplier> m_NextSpinResultWinMultiplier;    // forced by a scripted win
 
