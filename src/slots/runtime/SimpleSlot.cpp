@@ -70,10 +70,7 @@ void SimpleSlot::Start() {
   OnUpdate(0);
 }
 
-void SimpleSlot::Finish() {
-  Settle();
-  m_Report->Finish();
-}
+void SimpleSlot::Finish() { m_Report->Finish(); }
 
 bool SimpleSlot::OnUpdate(float deltaTime) {
   // States that have nothing to wait for take no time: the slot is idle in the frame in which the
@@ -101,7 +98,8 @@ void SimpleSlot::ProcessExceptions() {
   for (const SlotException& error : std::exchange(m_Errors, {})) {
     engine::LogError("{}", error.what());
   }
-  Settle();
+  // Free spins go on, and are paid at their end.
+  if (m_SlotContext->freeSpinSources.empty()) m_Settlement->SettleSpin();
 }
 
 void SimpleSlot::OnBetChanged(const CurrencyValue& newBet, bool) {

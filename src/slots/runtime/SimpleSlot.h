@@ -41,9 +41,9 @@ class SimpleSlot final : public engine::Object,
   void Start();
   // False when the player has left.
   bool OnUpdate(float deltaTime);
-  // Gives the player what a spin under way still owes: for when the program ends.
+  // Pays the player all that the slot still owes: for when the program ends.
   void Settle() { m_Settlement->Settle(); }
-  // The visit is over.
+  // The scene goes to sleep, or ends.
   void Finish();
 
   const ISlotRuntimeData& Data() const override { return *m_SlotContext; }
@@ -55,7 +55,6 @@ class SimpleSlot final : public engine::Object,
   void ProcessExceptions() override;
 
   void NewSpin() override;
-  void AddCurrentSpinWin() override { m_Settlement->AddCurrentSpinWin(); }
 
   void RegisterPreProcessor(engine::Ref<ISlotSpinPreProcessor> preProcessor) override;
   void UnRegisterPreProcessor(engine::Ref<ISlotSpinPreProcessor> preProcessor) override;

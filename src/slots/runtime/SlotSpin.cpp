@@ -14,8 +14,8 @@ void SimpleSlot::NewSpin() {
   m_SlotContext->SetCurrentSpin(
       std::make_shared<SpinData>(spinNumber, m_SlotContext->CurrentBet(), result,
                                  m_SlotSettings.GetWin(result->winMultiplier)));
-  m_Settlement->ResultStands();
   ApplyCoinBooster();
+  m_Settlement->ResultStands();
   ConsumeFreeSpin();
   const std::int64_t maxBet = m_BetsService->GetMaxUnlockedBet(true);
   m_SpinListeners.ForEach([&](auto& listener) { listener.OnSpin(*m_SlotContext, maxBet); });
