@@ -2,8 +2,7 @@
 
 #include "framework/animation/AnimationCommand.h"
 #include "framework/screens/IScreenHolder.h"
-#include "slots/outcome/SlotWinType.h"
-#include "slots/runtime/WinData.h"
+#include "slots/presentation/highwin/SlotHighWinScreen.h"
 
 namespace velmora {
 
@@ -11,20 +10,18 @@ namespace velmora {
 // changes nothing: the player closes the screen.
 class HighWinScreenAnimationCommand final : public AnimationCommand {
  public:
-  // Waits so many seconds first.
+  // Waits so many seconds first. A sum that the player knows is not counted up again.
   HighWinScreenAnimationCommand(engine::Ref<IScreenHolder> screenHolder, WinRecord win,
-                                SlotWinType winType, double delay = 0)
+                                SlotWinType winType, double delay = 0, bool isKnown = false)
       : m_ScreenHolder(std::move(screenHolder)),
-        m_Win(std::move(win)),
-        m_WinType(winType),
+        m_Data{std::move(win), winType, isKnown},
         m_Delay(delay) {}
 
  private:
   engine::Task<> PlayInternal() override;
 
   engine::Ref<IScreenHolder> m_ScreenHolder;
-  WinRecord m_Win;
-  SlotWinType m_WinType;
+  SlotHighWinScreenData m_Data;
   double m_Delay;
 };
 
