@@ -2,7 +2,6 @@
 
 #include "engine/data/EnumNames.h"
 #include "engine/task/Waits.h"
-#include "framework/screens/IScreenHolder.h"
 
 namespace velmora {
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/animation/AnimationCommand.h"
+#include "framework/screens/IScreenHolder.h"
 #include "slots/presentation/highwin/SlotHighWinScreen.h"
 
 namespace velmora {
