@@ -24,7 +24,7 @@ class SymbolDataProcessor : public engine::Component {
 // pictures instead, as large as the template's own node.
 //
 //   {"Name": "Cherry", "Size": 190, "SymbolWidget": {"SymbolID": "GO-Symbol-Cherry-----A",
-//    "Picture": "symbols/cherry"}, "Children": [...]}
+//    "Picture": "golden-orchard/cherry"}, "Children": [...]}
 class SymbolWidget final : public SlotAnimatorController {
   ENGINE_TYPE(SymbolWidget)
  public:
