@@ -17,8 +17,8 @@ class PlayPacedTweenerAnimationItem final : public engine::Object, public IAnima
   Command GetAnimationTask(const AnimationContext& context) const override {
     const auto* slot = dynamic_cast<const SlotAnimationContext*>(&context);
     const float pace = slot ? 0.5f + 0.5f * float(slot->speedMultiplier) : 1;
-    return engine::Make<TweenAnimatorAnimationCommand>(
-        m_TweenAnimator, AnimationSkipMode::FullySkippable, pace);
+    return engine::Make<TweenAnimatorAnimationCommand>(m_TweenAnimator,
+                                                       AnimationSkipMode::FullySkippable, pace);
   }
   engine::Ref<engine::TweenAnimator> m_TweenAnimator;
 };

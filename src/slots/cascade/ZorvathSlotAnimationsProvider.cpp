@@ -3,6 +3,7 @@
 #include "framework/animation/DelayAnimationCommand.h"
 #include "framework/animation/ParallelAnimationCommand.h"
 #include "framework/animation/RunningAnimation.h"
+#include "framework/animation/SequenceAnimationCommand.h"
 #include "framework/audio/AudioActionSettings.h"
 #include "framework/services/Locator.h"
 #include "slots/reels/SymbolWidget.h"
@@ -19,7 +20,7 @@ ENGINE_DESCRIBE(ZorvathSlotAnimationsProvider) {
 
 void ZorvathSlotAnimationsProvider::Initialize(engine::Ref<ISlotContext> context) {
   CylinderBaseSlotAnimationsProvider::Initialize(context);
-  m_Wins = Make<ZorvathWinAnimationProvider>(m_Presentation, m_ZorvathSetup, *m_Order, *m_HighWins);
+  m_Wins = Make<ZorvathWinAnimationProvider>(m_Presentation, m_ZorvathSetup, *m_Order);
   context->Services().Register(m_Wins);
 }
 
@@ -43,7 +44,12 @@ void ZorvathSlotAnimationsProvider::OnReelPhaseChanged(const CylinderSlotAnimati
 }
 
 Command ZorvathSlotAnimationsProvider::GetWinAnimation() {
-  return m_Wins->CreateWinAnimation(GetAnimationContext(SlotAnimationPhase::Evaluation));
+  const SlotAnimationContext context = GetAnimationContext(SlotAnimationPhase::Evaluation);
+  const SlotWinType winType = m_Presentation->Spin().WinType();
+  return InTurn({m_Wins->CreateWinAnimation(context),
+                 IsHighWin(winType) ? GetHighWinEffectsCommand(context, winType)
+                                    : GetOptionalComponentCommand(context),
+                 m_HighWins->GetHighWinScreenCommand(winType)});
 }
 
 Command ZorvathSlotAnimationsProvider::GetWinLinesAnimation() {

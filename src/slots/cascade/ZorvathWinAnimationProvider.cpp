@@ -7,7 +7,6 @@
 #include "framework/animation/SequenceAnimationCommand.h"
 #include "framework/core/ListExtensions.h"
 #include "slots/outcome/SlotSettings.h"
-#include "slots/presentation/highwin/SimpleSlotHighWinAnimationProvider.h"
 #include "slots/presentation/symbols/SlotSymbolSoringOrderManager.h"
 #include "slots/reels/settings/SlotReelMovementProfileSettings.h"
 #include "slots/reels/SimpleSlotWidget.h"
@@ -73,26 +72,20 @@ const SlotReelMovementProfileSettings& FindDropProfile(const SlotPresentation& s
 
 ZorvathWinAnimationProvider::ZorvathWinAnimationProvider(
     std::shared_ptr<const SlotPresentation> presentation, ZorvathSlotAnimationProviderSetup setup,
-    const SlotSymbolSoringOrderManager& order, const SimpleSlotHighWinAnimationProvider& highWins)
+    const SlotSymbolSoringOrderManager& order)
     : m_Presentation(std::move(presentation)),
       m_AnimationSetup(std::move(setup)),
       m_DropProfile(FindDropProfile(*m_Presentation)),
-      m_Order(order),
-      m_HighWins(highWins) {}
+      m_Order(order) {}
 
 Command ZorvathWinAnimationProvider::CreateWinAnimation(const SlotAnimationContext& context) const {
-  const ISpinData& spin = m_Presentation->Spin();
-  const auto* cascade = dynamic_cast<const SpinResultSequence*>(spin.Result().get());
+  const auto* cascade =
+      dynamic_cast<const SpinResultSequence*>(m_Presentation->Spin().Result().get());
   if (!cascade) return AnimationCommand::Empty();
   AnimationCommands steps;
   for (const Result step : cascade->sequence) {
     steps.push_back(Make<SequenceAnimationCommand>(WhileAlive<AnimationCommands>(
         *this, [=, this] { return BuildWinAnimationSequence(context, step); })));
-  }
-  if (IsHighWin(spin.WinType())) {
-    steps.push_back(Sound(m_Presentation->setup.SlotSoundSetup.HighWinSound));
-    steps.push_back(m_HighWins.CreateHighWinEffectsCommand(spin.WinType()));
-    steps.push_back(m_HighWins.GetHighWinScreenCommand(spin.WinType()));
   }
   return InTurn(std::move(steps));
 }

@@ -8,7 +8,6 @@
 namespace velmora {
 
 class CylinderCellsController;
-class SimpleSlotHighWinAnimationProvider;
 class SlotReelMovementProfileSettings;
 class SlotSymbolSoringOrderManager;
 struct SymbolDropAnimationContext;
@@ -23,8 +22,7 @@ class ZorvathWinAnimationProvider final : public engine::Object {
   // Throws std::runtime_error, naming what is missing, when the slot's symbols can't fall.
   ZorvathWinAnimationProvider(std::shared_ptr<const SlotPresentation> presentation,
                               ZorvathSlotAnimationProviderSetup setup,
-                              const SlotSymbolSoringOrderManager& order,
-                              const SimpleSlotHighWinAnimationProvider& highWins);
+                              const SlotSymbolSoringOrderManager& order);
 
   // For the current spin.
   Command CreateWinAnimation(const SlotAnimationContext& context) const;
@@ -49,7 +47,6 @@ class ZorvathWinAnimationProvider final : public engine::Object {
   const ZorvathSlotAnimationProviderSetup m_AnimationSetup;
   const SlotReelMovementProfileSettings& m_DropProfile;
   const SlotSymbolSoringOrderManager& m_Order;
-  const SimpleSlotHighWinAnimationProvider& m_HighWins;
 };
 
 }  // namespace velmora

@@ -4,6 +4,7 @@
 #include "slots/outcome/GameSettingsTest.h"
 #include "slots/outcome/SlotComponentLocator.h"
 #include "slots/outcome/SlotSettings.h"
+#include "slots/outcome/SlotSimulation.h"
 
 namespace velmora {
 namespace {
@@ -92,6 +93,23 @@ TEST_F(CascadeTest, EveryWinOfTheListIsPaidGridByGrid) {
       EXPECT_TRUE(reels.empty()) << "two scatters on one reel";
     }
     EXPECT_EQ(mostGrids, comboChance == 1 ? 2u : 3u);
+  }
+}
+
+TEST_F(CascadeTest, TheWinsReturnWhatEachArchetypePromises) {
+  Open();
+  for (const BrainSettings* brain : General().Brains->GetAll()) {
+    SCOPED_TRACE(brain->GetName());
+    const auto selector = engine::Make<BrainBasedRTPWinMultiplierSelector>(
+        BrainBasedRTPWinMultiplierSelector::Options{
+            .forcedBrain = brain->BrainID, .seed = 3, .winListProvider = provider});
+    selector->Initialize(context);
+    selector->OnStart();
+    SlotStatistics result;
+    for (int i = 0; i < 300000; ++i) result.Add(selector->GetSpinWinValue());
+    EXPECT_NEAR(result.Return(), double(brain->RTP.Percent) / 100, 4 * result.StandardError());
+    EXPECT_LT(result.StandardError(), 0.02);
+    EXPECT_GT(result.HitRate(), 0.15);
   }
 }
 
