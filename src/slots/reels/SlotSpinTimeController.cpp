@@ -90,7 +90,8 @@ engine::Task<> SlotSpinTimeController::PlayAsync() {
       cameByItself = true;
       continue;
     }
-    const double start = std::exchange(cameByItself, false) ? m_LastCame : engine::GameClock().Now();
+    const double start =
+        std::exchange(cameByItself, false) ? m_LastCame : engine::GameClock().Now();
     m_Duration = GetDuration();
     for (const int reel : group) ReelBecomeNextToStop.Emit(reel);
     co_await engine::Until(
