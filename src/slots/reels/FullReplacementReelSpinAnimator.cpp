@@ -52,9 +52,8 @@ Task<> FullReplacementReelSpinAnimator::MoveOut(
 
 Task<> FullReplacementReelSpinAnimator::MoveIn(
     const FullReplacementCylinderSpinAnimationSetup* setup) {
-  const float above = float(GetCells().GetInnerCellCount());
-  return EachFrame([=, this, time = 0.0f, height = above,
-                    hasLanded = false](float seconds) mutable {
+  const float rows = float(GetCells().GetInnerCellCount());
+  return EachFrame([=, this, time = 0.0f, height = rows, hasLanded = false](float seconds) mutable {
     time += seconds * (Hurries() ? kHurryIn : 1);
     const float others = time - setup->SymbolsMoveInDelay, duration = setup->MoveInDuration;
     PlaceCells(1, 0, setup->MoveInEase, time / duration, others / duration);

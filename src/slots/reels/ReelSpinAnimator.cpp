@@ -44,9 +44,10 @@ Task<> ReelSpinAnimator::SpinAsync(Spin spin) {
   m_LeftOver = 0;
   EnterPhase(SpinPhase::Start);
   if (spin.startDelay > 0) {
+    constexpr float kRoundingError = 1e-4f;  // must not cost a frame
     co_await EachFrame([this, left = spin.startDelay](float seconds) mutable {
       left -= seconds;
-      return left <= 0 || m_StartsNow;
+      return left <= kRoundingError || m_StartsNow;
     });
   }
   m_Cylinder->StartSpin(m_Cells->GetSymbols());

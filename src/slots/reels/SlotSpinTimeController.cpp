@@ -81,15 +81,21 @@ engine::Task<> SlotSpinTimeController::PlayAsync() {
   constexpr double kRoundingError = 1e-4;  // must not cost a frame
   const engine::CancellationToken play = m_Play.Token();
   m_HasStarted = true;
+  bool cameByItself = false;
   for (const ReelGroup& group : std::exchange(m_Groups, {})) {
     const auto hasCome = [&] {
       return std::ranges::all_of(group, [this](int reel) { return m_HasCome[reel]; });
     };
-    if (hasCome()) continue;
+    if (hasCome()) {
+      cameByItself = true;
+      continue;
+    }
+    const double start =
+        std::exchange(cameByItself, false) ? m_LastCame : engine::GameClock().Now();
     m_Duration = GetDuration();
     for (const int reel : group) ReelBecomeNextToStop.Emit(reel);
     co_await engine::Until(
-        [&, start = engine::GameClock().Now()] {
+        [&] {
           return hasCome() || engine::GameClock().Now() - start >= m_Duration - kRoundingError;
         },
         play);
@@ -101,6 +107,7 @@ engine::Task<> SlotSpinTimeController::PlayAsync() {
 
 void SlotSpinTimeController::OnReelComes(int reel) {
   m_HasCome[reel] = true;
+  m_LastCame = engine::GameClock().Now();
   m_AnyReelStopped = true;
 }
 

@@ -46,6 +46,7 @@ class SlotSpinTimeController final : public engine::Object {
   const SlotSpinStopTimeOutSetup* m_TimeOuts = nullptr;  // in force
   std::vector<ReelGroup> m_Groups;
   std::vector<bool> m_HasCome;
+  double m_LastCame = 0;  // when the last of them did
   engine::CancellationSource m_Play;
   bool m_HasStarted = false;
   bool m_AnyReelStopped = false;

@@ -41,7 +41,7 @@ class RedBlackRiskSlotScreen final
   void Pick(RiskType colour, void (IRedBlackRiskGameHandler::*tell)());
   engine::Task<> ShowRightPick(CurrencyValue win, CurrencyValue possibleWin, bool finished);
   engine::Task<> TurnCard(RiskType colour);
-  engine::Task<> HideCard();  // for the next pick
+  engine::Task<> HideCard();
   void ShowFace(std::optional<RiskType> colour);  // or its back
   void EnableButtons(bool picks, bool claim);
 
