@@ -24,14 +24,12 @@ import fs from 'node:fs';
 
 import * as backgrounds from './art/backgrounds.js';
 import * as buttons from './art/buttons.js';
-import * as landscapes from './art/landscapes.js';
 import * as light from './art/light.js';
 import * as meters from './art/meters.js';
 import * as panels from './art/panels.js';
 import * as scenes from './art/scenes.js';
 import * as signs from './art/signs.js';
 import * as treasures from './art/treasures.js';
-import * as words from './art/words.js';
 import {icon} from './icons.js';
 import {readPainting} from './paintings.js';
 import {cutShapes} from './parts.js';
@@ -40,14 +38,12 @@ import {group} from './svg.js';
 const kArt = {
   ...backgrounds,
   ...buttons,
-  ...landscapes,
   ...light,
   ...meters,
   ...panels,
   ...scenes,
   ...signs,
   ...treasures,
-  ...words,
 };
 
 /** The picture on a soft shadow, or the shadow alone. */

@@ -117,19 +117,6 @@ export function confetti(width = 40, height = 24) {
   };
 }
 
-/** A leaf with a vein, to tint. */
-export function leaf(size = 64) {
-  const middle = size / 2;
-  const half = (side) => `M${size * 0.06} ${middle}Q${size * 0.4} ${middle - side * size * 0.5} ${
-      size * 0.94} ${middle}z`;
-  return {
-    width: size,
-    height: size,
-    margins: kNoMargins,
-    body: path(half(1), {fill: '#fff'}) + path(half(-1), {fill: '#d8d0d8'}) +
-        path(`M0 ${middle}H${size * 0.8}`, {stroke: '#b0a0b4', strokeWidth: size * 0.035}),
-  };
-}
 
 export function smoke(size = 192) {
   const puffs = [

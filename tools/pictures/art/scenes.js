@@ -1,45 +1,9 @@
-// Pictures put together from several: lobby tiles, labelled symbols, the logo.
+// Pictures put together from several: lobby tiles, the logo.
 import {placedIcon} from '../icons.js';
 import {outline} from '../letters.js';
 import {clip, group, path, radialGradient, roundRect, verticalGradient} from '../svg.js';
 
 import {castShadow, shadeInside} from './style.js';
-import {coin, gem, goldStar} from './treasures.js';
-import {ribbon} from './words.js';
-
-// The project's own pictures by the names that scenes use.
-const kOwn = {
-  coin: () => coin(),
-  star: () => goldStar(),
-  gem
-};
-
-/** An item is [source, x, y, size, turn]; "own:gem red" and the like are this project's art. */
-function place([source, x, y, size, turn = 0]) {
-  if (!source.startsWith('own:')) return placedIcon(source, x, y, size, turn);
-  const [name, ...texts] = source.slice(4).split(' ');
-  const drawing = kOwn[name](...texts);
-  // Its own ids would clash with those of other pictures in the scene.
-  const id = `p${Math.round(x)}x${Math.round(y)}-`;
-  const body = drawing.body.replaceAll('id="', `id="${id}`).replaceAll('url(#', `url(#${id}`);
-  const scale = size / drawing.width;
-  return group(
-      {
-        transform: `translate(${x} ${y}) rotate(${turn}) scale(${scale})` +
-            ` translate(${- drawing.width / 2} ${- drawing.height / 2})`
-      },
-      body);
-}
-
-/** A symbol with a ribbon over its lower part, such as WILD. */
-export function labelled({Picture: picture, Label: label, Colour: colour}) {
-  return {
-    width: 256,
-    height: 256,
-    margins: [20, 20, 20, 20],
-    body: place([picture, 128, 112, 232]) + ribbon(label, colour),
-  };
-}
 
 /** A picture of a slot in the lobby: colours from the middle outwards, and its symbols. */
 export function tile({Colours: colours, Items: items, Width: width = 448, Height: height = 512}) {
@@ -65,7 +29,7 @@ export function tile({Colours: colours, Items: items, Width: width = 448, Height
           [['#16052e', 0], ['#16052e', 0.72, 0.45], ['#16052e', 0.95]]),
       shape({fill: 'url(#back)'}),
       path(rays.join(''), {fill: 'url(#rays)', clipPath: 'url(#tile)'}),
-      ...items.map(place),
+      ...items.map((item) => placedIcon(...item)),
       shape({fill: 'url(#shade)'}),
       shadeInside(shape, width, height, {colour: '#16052e', opacity: 0.5, size: 10, softness: 12}),
     ].join(''),
