@@ -1,4 +1,7 @@
 // What shop, gifts and free coins show.
+import {symbol} from '../kit.js';
+import {coin, star} from '../treasures.js';
+
 import {closedChest, emptyChest, hoard, openChest} from './chests.js';
 import {handful, pile, sack, stacks} from './coins.js';
 import {gift, openGift, openingGift} from './gifts.js';
@@ -18,6 +21,8 @@ export const symbols = {
   'empty-red': emptyChest('red'),
   'empty-violet': emptyChest('violet'),
   vault,
+  coin,
+  star: symbol((pen) => star(pen, 130, 138, 108)),
   handful,
   stacks,
   pile,
