@@ -83,10 +83,8 @@ class ISlot : public virtual IIsAsyncBusy, public ISpinResultProvider {
 
   // For its states. The slot then settles what the player is owed and goes back to idle.
   virtual void LogSlotException(SlotException error) = 0;
-  // Decides the next spin.
+  // Decides the next spin, and adds what it wins to the win data.
   virtual void NewSpin() = 0;
-  // Adds what the spin has won to the win data, once.
-  virtual void AddCurrentSpinWin() = 0;
 
   virtual void AddFreeSpinSource(engine::Ref<IFreeSpinSource> source) = 0;
   virtual void RegisterFreeSpinSourceChangeListener(

@@ -23,8 +23,8 @@ Command SimpleSlotSymbolAnimationProvider::GetSymbolEvaluationCommand(
   AnimationCommands tasks;
   for (const SymbolCoordinates cell : result->grid->GetAllSymbolCoordinates()) {
     const bool isHighlighted = highlighted && highlighted->Contains(cell);
-    const bool mayWin = !highlighted || isHighlighted;
-    SymbolSlotAnimationContext symbol(context, cell, mayWin ? result : nullptr);
+    SymbolSlotAnimationContext symbol(context, cell,
+                                      !highlighted || isHighlighted ? result : nullptr);
     symbol.isHighlighted = isHighlighted;
     tasks.push_back(GetSymbolTask(symbol));
   }

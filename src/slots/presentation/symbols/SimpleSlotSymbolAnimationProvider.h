@@ -13,8 +13,8 @@ class SimpleSlotSymbolAnimationProvider final : public engine::Object {
   explicit SimpleSlotSymbolAnimationProvider(std::shared_ptr<const SlotPresentation> presentation)
       : m_Presentation(std::move(presentation)) {}
 
-  // All symbols, with the sound of so large a win. The highlighted ones are shown as winners; null:
-  // all that win.
+  // All symbols, with the sound of so large a win. The highlighted ones move as winners; null: all
+  // that win. SlotSymbolSoringOrderManager lets them step forward.
   std::shared_ptr<AnimationCommand> GetSymbolEvaluationCommand(
       const SlotAnimationContext& context, const Result& result, Sounds sounds = Sounds::On,
       const SymbolCoordinatesSet* highlighted = nullptr) const;
