@@ -37,7 +37,7 @@ engine::Task<> WinlinesSlotStateBase::ProcessClaim() {
   if (winLines) co_await WhileCurrent(Play(winLines)->WaitForComplete());
   if (IsClaimActive()) {
     m_SlotContext->Win().ClaimWin();
-    Tell(SlotChannelChannelId::LifeCycle::AFTER_CLAIM_ANIMATION);
+    Messages().Publish(SlotChannelChannelId::LifeCycle::AFTER_CLAIM_ANIMATION);
   }
   m_Finished = true;
 }
@@ -49,8 +49,8 @@ engine::Task<> WinlinesSlotStateBase::ProcessClaimWin() {
   const CurrencyValue& bet = m_SlotContext->CurrentSpin()->Bet();
   const WinMultiplier multiplier{bet.Value == 0 ? 0
                                                 : ScaleAmount(win.baseValue.Value, 100, bet.Value)};
-  Tell(SlotChannelChannelId::Output::HIGH_WIN_DONE,
-       m_SlotContext->GetSlotSettings().GetWin(multiplier));
+  Messages().Publish(SlotChannelChannelId::Output::HIGH_WIN_DONE,
+                     m_SlotContext->GetSlotSettings().GetWin(multiplier));
   co_await WaitForImportantCommands();
 }
 
