@@ -15,7 +15,7 @@ import {readDrawings} from './sources.js';
 const [listFile, outDir, cacheDir] = process.argv.slice(2);
 const kFormat = 1;  // raise it when the same pictures give other atlases
 
-function readPictures({drawings}) {
+function readPictures(drawings) {
   return drawings.flatMap((drawing) => {
     const picture = {...readPicture(drawing, cacheDir), name: drawing.name, border: drawing.border};
     if (!drawing.isBlurred) return [picture];
@@ -38,9 +38,9 @@ const spriteEntry = (picture, atlas, place) => ({
 });
 
 /** Makes a group's atlases, and a list of them and of where its pictures lie in them. */
-function makeGroup(group, file) {
+function makeGroup({drawings, file}) {
   const sprites = {};
-  const atlases = packGroup(readPictures(group)).map((sheet, index) => {
+  const atlases = packGroup(readPictures(drawings)).map((sheet, index) => {
     for (const {picture, x, y} of sheet.places)
       sprites[picture.name] = spriteEntry(picture, index, {x, y});
     return writeAtlas(`${file}-${index}.pix`, sheet);
@@ -48,7 +48,7 @@ function makeGroup(group, file) {
   fs.writeFileSync(`${file}.json`, JSON.stringify({atlases, sprites}));
 }
 
-function groupFile({drawings}) {
+function groupFile(drawings) {
   const pictures = drawings.map((each) => [each.name, digestOf(each), each.isBlurred]);
   const digest = createHash('sha256').update(JSON.stringify([kFormat, pictures]));
   return path.join(cacheDir, `group-${digest.digest('hex').slice(0, 32)}`);
@@ -57,10 +57,10 @@ function groupFile({drawings}) {
 async function main() {
   fs.mkdirSync(cacheDir, {recursive: true});
   const groups =
-      (await readDrawings(listFile)).map((group) => ({...group, file: groupFile(group)}));
+      (await readDrawings(listFile)).map((drawings) => ({drawings, file: groupFile(drawings)}));
   const changed = groups.filter(({file}) => !fs.existsSync(`${file}.json`));
   await renderMissing(changed.flatMap(({drawings}) => drawings), cacheDir);
-  for (const group of changed) makeGroup(group, group.file);
+  for (const group of changed) makeGroup(group);
 
   const all = {Atlases: [], Sprites: {}};
   for (const {file} of groups) {

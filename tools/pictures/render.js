@@ -93,7 +93,7 @@ function showProgress(done, total) {
 }
 
 const areaOf = ({painting, width, height}) =>
-    painting ? (painting.size ?? 2000) ** 2 : width * height;
+    painting ? (painting.size?.[0] ?? painting.size ?? 2000) ** 2 : width * height;
 
 const fileOf = (drawing, cacheDir) => path.join(cacheDir, digestOf(drawing));
 

@@ -135,7 +135,7 @@ TEST_F(ReelsTest, LightTheReelThatAllWaitFor) {
          reels.widget->GetSymbolsWidgets(reels.widget->GetSupplementCoordinates({}))) {
       engine::CanvasState state;
       SymbolHighlight::Of(symbol->GetNode()).Apply(state);
-      counts.first += state.color.r < 0.7f;
+      counts.first += state.color.r < 0.9f;
       counts.second += state.bend != nullptr;
     }
     return counts;
