@@ -9,6 +9,7 @@
 #include "engine/data/Json.h"
 #include "engine/task/Waits.h"
 #include "hub/MainScene.h"
+#include "slots/features/FeatureSlotModule.h"
 #include "slots/features/gamble/RiskWinSlotState.h"
 #include "slots/outcome/brain/BrainService.h"
 #include "slots/presentation/CylinderBaseSlotAnimationsProvider.h"
@@ -119,6 +120,7 @@ void GameAtRandom::Frame() {
   if (Chance(0.0001f) || !m_Game->Frame(seconds)) {
     Check();
     FollowGamble(nullptr);
+    m_Expected += std::exchange(m_ComingWin, 0);
     m_Game = nullptr;
     Start();
   }
@@ -130,6 +132,7 @@ void GameAtRandom::Tap() {
   if (Chance(0.1f)) m_Pace = kPaces[m_Random.Range(0, 4)];
   ++m_TapsSinceRest;
   if (Chance(0.01f)) return PressKey("Escape");
+  if (Chance(0.01f)) BeginRide();
   std::vector<std::pair<float, engine::Vec2>> places;
   std::vector<std::string> names;
   float sum = 0;
@@ -196,7 +199,24 @@ void GameAtRandom::OnSlotActivate(Ref<SimpleSlotContext> context) {
   m_Bonus = WinMultiplier::ZERO;
 }
 
+Ref<FeatureSlotModule> GameAtRandom::Feature() const {
+  return m_Slot ? m_Context->Services().Get<FeatureSlotModule>() : nullptr;
+}
+
+void GameAtRandom::BeginRide() {
+  const auto feature = Feature();
+  if (feature && feature->CanStartFeatureGame()) feature->StartFeatureGame();
+}
+
+// Its wins are paid at its end, or when the slot is left.
+bool GameAtRandom::IsInRide() const {
+  const auto feature = Feature();
+  return feature && (feature->Context()->GameActive() || feature->Context()->ShouldTrigger());
+}
+
 void GameAtRandom::PreProcessSpin() {
+  m_IsFreeSpin = m_Context->FreeSpinCount() > 0;
+  if (!IsInRide() && std::exchange(m_WasInRide, false)) m_Bonus = WinMultiplier::ZERO;
   if (Fails()) throw std::runtime_error("the spin fails");
 }
 
@@ -208,8 +228,11 @@ void GameAtRandom::OnSpin(const ISlotRuntimeData& slot, std::int64_t) {
   if (boosters->IsBoosterActive(BoosterType::Coins)) {
     m_Bonus = boosters->GetBoosterMultiplier(BoosterType::Coins);
   }
-  m_Expected += spin.Win().Value + (spin.Win() * m_Bonus).Value - spin.Bet().Value;
-  if (spin.IsWin()) m_Bonus = WinMultiplier::ZERO;
+  m_Expected += spin.Win().Value + (spin.Win() * m_Bonus).Value;
+  if (!m_IsFreeSpin) m_Expected -= spin.Bet().Value;
+  m_WasInRide = IsInRide();
+  m_ComingWin = slot.Win().ComingWin().TotalValue().Value;
+  if (spin.IsWin() && !m_WasInRide) m_Bonus = WinMultiplier::ZERO;
 }
 
 // The level reached pays if it is a standard one, and the lowest special one on the way.
@@ -235,6 +258,8 @@ void GameAtRandom::Check() {
     return;
   }
   m_TapsSinceRest = 0;
+  if (IsInRide()) return;
+  if (!m_Slot) m_Expected += std::exchange(m_ComingWin, 0);
   const SettingsID<CurrencySettings> coins =
       BaseSettingsManager::Get<CurrencySettingsCollection>()->CoinID;
   ASSERT_EQ(m_Coins->GetValue(coins), m_Expected) << Describe();
