@@ -123,7 +123,7 @@ void FeatureSlotModule::OnSpin(const ISlotRuntimeData& slotData, std::int64_t ma
   if (!m_MakesResults) return;
   const ISpinData& spin = *slotData.CurrentSpin();
   m_FeatureContext->OnSpin(spin);
-  slotData.Win().SetComingWin(spin.Bet() * m_FeatureContext->ComingWin());
+  slotData.Win().SetComingWin(m_FeatureContext->ComingWin(spin.Bet()));
   if (!m_FeatureContext->GameActive()) return;
   m_AnalyticsCollector->AddSpin(spin.Bet().Value, maxUnlockedBet, m_SlotUserData->SpeedIndex());
 }

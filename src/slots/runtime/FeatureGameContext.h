@@ -40,8 +40,10 @@ class FeatureGameContext : public engine::Object {
 
   // The result of a spin that the game has made stands: only now it counts as played.
   virtual void OnSpin(const ISpinData& spin) {}
-  // What is decided and not yet played, in bets. The slot owes it to the player.
-  virtual WinMultiplier ComingWin() const { return {}; }
+  // What is decided and not yet played, at this bet. The slot owes it to the player.
+  virtual CurrencyValue ComingWin(const CurrencyValue& bet) const {
+    return CurrencyValue::Zero(bet.Currency);
+  }
   // Testers end a game early: nothing is left to play.
   virtual void DropRest() {}
 

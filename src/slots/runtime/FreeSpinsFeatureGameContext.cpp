@@ -26,10 +26,10 @@ void FreeSpinsFeatureGameContext::OnSpin(const ISpinData& spin) {
   ++m_CurrentSpin;
 }
 
-WinMultiplier FreeSpinsFeatureGameContext::ComingWin() const {
-  WinMultiplier win;
+CurrencyValue FreeSpinsFeatureGameContext::ComingWin(const CurrencyValue& bet) const {
+  CurrencyValue win = CurrencyValue::Zero(bet.Currency);
   for (std::size_t i = m_CurrentSpin; i < m_Prototypes.size(); ++i) {
-    win += m_Prototypes[i].result->TotalWinMultiplier();
+    win += bet * m_Prototypes[i].result->TotalWinMultiplier();
   }
   return win;
 }

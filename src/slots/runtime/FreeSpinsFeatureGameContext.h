@@ -34,7 +34,7 @@ class FreeSpinsFeatureGameContext : public FeatureGameContext, public IFreeSpinF
   WinMultiplier TotalWinMulti() const { return m_TotalWinMulti; }      // with the spin before them
 
   void OnSpin(const ISpinData& spin) override;
-  WinMultiplier ComingWin() const override;
+  CurrencyValue ComingWin(const CurrencyValue& bet) const override;
   void DropRest() override;
   void Deactivate() override;
 

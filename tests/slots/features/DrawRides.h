@@ -20,8 +20,9 @@ inline SlotStatistics DrawRides(HeadlessSlot& slot, std::int64_t count, RideStar
     if (start == RideStart::Lost) slot.slot->Activate(WinTypeMultiplier());
     module.StartFeatureGame();
     slot.slot->NewSpin();
+    const CurrencyValue bet = CurrencyValue::Coins(100);
     statistics.Add(slot.context->CurrentSpin()->Result()->TotalWinMultiplier() +
-                   module.Context()->ComingWin());
+                   WinMultiplier{module.Context()->ComingWin(bet).Value});
     win.SetComingWin({});
     win.ClearWin();
     module.Context()->Deactivate();

@@ -54,7 +54,11 @@ Command FreeSpinMultiplierFeatureAnimationProvider::GetPrepareCommand(
   if (multiplier == WinMultiplier::ONE) {
     return m_SlotAnimations->GetWinPrepareAnimationCommand(context, spin.WinType());
   }
-  return AnimationCommand::Empty();
+  return Make<CallbackCommand>(*this, [this, multiplier] {
+    const ISpinData& spin = *m_SlotContext->CurrentSpin();
+    const WinMultiplier plain{spin.Result()->winMultiplier.Percent * 100 / multiplier.Percent};
+    m_SlotContext->Win().ProcessPartialWin(spin.Result().get(), spin.GetWin(plain));
+  });
 }
 
 Command FreeSpinMultiplierFeatureAnimationProvider::GetMultiplierCommand(

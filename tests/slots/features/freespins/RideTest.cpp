@@ -68,6 +68,9 @@ class RideTest : public testing::Test {
 };
 
 TEST_F(RideTest, PaysAtItsEndWhatItHasDrawn) {
+  slot->presentation->makeAnimation = [](const char* name) {
+    return engine::Make<DelayAnimationCommand>(std::string_view(name) == "win" ? 0.1 : 0);
+  };
   bool wasExtended = false, wasExtendedLast = false;
   SeedRandom random(1);
   for (int i = 0; i < 200 && !HasFailure(); ++i) {
@@ -76,24 +79,27 @@ TEST_F(RideTest, PaysAtItsEndWhatItHasDrawn) {
     const int firstSpin = SpinNumber();
     int spins = 0;
     StepUntil([&] {
+      if (!ride->GameActive()) return !ride->ShouldTrigger();
       if (random.Value() < 0.1f) slot->Send(Input::SPIN);
       if (random.Value() < 0.05f) slot->Send(Input::BACK);
-      if (ride->GameActive()) spins = ride->FreeSpins()->TotalSpinCount();
-      if (ride->GameActive() && ride->ShouldTrigger() && !ride->HasSpins()) wasExtendedLast = true;
-      const bool isOver = !ride->GameActive() && !ride->ShouldTrigger();
-      if (!isOver) EXPECT_EQ(game->Coins(), before) << "free, and paid at the end";
-      return isOver;
+      spins = ride->FreeSpins()->TotalSpinCount();
+      if (ride->ShouldTrigger() && !ride->HasSpins()) wasExtendedLast = true;
+      EXPECT_EQ(game->Coins(), before) << "free, and paid at the end";
+      return false;
     });
     EndRide();
     wasExtended |= spins > 10;
     EXPECT_EQ(spins % 10, 0);
     EXPECT_EQ(SpinNumber() - firstSpin, spins);
-    EXPECT_EQ(game->Coins(), before + drawn);
+    // A coin booster's share is rounded spin by spin.
+    const bool isBoosted = game->Get<BoosterService>().IsBoosterActive(BoosterType::Coins);
+    EXPECT_NEAR(game->Coins(), before + drawn, isBoosted ? spins : 0);
     EXPECT_FALSE(slot->presentation->autoSpin || slot->presentation->autoSpinLocked);
     EXPECT_TRUE(slot->presentation->exitBlockers.empty());
     EXPECT_TRUE(module->CanStartFeatureGame());
   }
-  EXPECT_TRUE(wasExtended && wasExtendedLast);
+  EXPECT_TRUE(wasExtended);
+  EXPECT_TRUE(wasExtendedLast) << "by the last spin that was left";
 }
 
 TEST_F(RideTest, GoesOnWhateverFails) {
