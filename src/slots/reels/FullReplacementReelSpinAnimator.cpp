@@ -11,7 +11,7 @@ namespace {
 // After a tap to stop, what is still to be seen falls out so much faster, and the new symbols come
 // faster too.
 constexpr float kHurryOut = 7;
-constexpr float kHurryIn = 2.5f;
+constexpr float kHurryIn = 2;
 
 }  // namespace
 

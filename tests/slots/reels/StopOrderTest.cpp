@@ -112,14 +112,15 @@ TEST_F(ReelsTest, StopInTheirOrder) {
 
 // Reels that drop their symbols fill again by themselves, as soon as they are empty.
 TEST_F(ReelsTest, WaitForScattersThoughTheyFillByThemselves) {
+  const std::string standard = "0.00: 0, 0.33: 1, 0.65: 2, 0.97: 3, 1.28: 4";
   const auto none = [](SlotSpinTimeSetup&) {};
   const StopCase cases[] = {
-      {"one after another", none, -1, "", "0.00: 0, 0.30: 1, 0.60: 2, 0.90: 3, 1.20: 4"},
-      {"a double tap", none, 0.2, "", "0.00: 0, 0.30: 1, 0.60: 2, 0.90: 3, 1.20: 4"},
-      {"tap while they start", none, 0.4, "", ""},
-      {"waiting for the third", none, -1, "01", ""},
-      {"the third comes", none, -1, "123", ""},
-      {"tap while waiting", none, 2.2, "01", ""},
+      {"one after another", none, -1, "", standard},
+      {"a double tap", none, 0.2, "", standard},
+      {"tap while they start", none, 0.4, "", "0.00: 0, 0.12: 1, 0.18: 2, 0.23: 3, 0.30: 4"},
+      {"waiting for the third", none, -1, "01", "0.00: 0, 0.33: 1, 1.65: 2, 2.97: 3, 4.28: 4"},
+      {"the third comes", none, -1, "123", "0.00: 0, 0.33: 1, 0.65: 2, 1.95: 3, 2.35: 4"},
+      {"tap while waiting", none, 2.2, "01", "0.00: 0, 0.33: 1, 1.65: 2, 1.72: 3, 1.78: 4"},
   };
   Setting<ConditionSettings>("OneScatterShort").Condition = TwoScatters();
   TestReels reels = Jewels();
