@@ -22,7 +22,7 @@ namespace velmora {
 //     });
 //   }
 //
-// VELMORA_KILLS=500 ./test KillTest kills so often. What the game is to start with, such as remote
+// VELMORA_KILLS=500 ./test KilledGame kills so often. What the game is to start with, such as remote
 // values, lies in the data folder before Play.
 class KilledGame : public RunningGame {
  public:
