@@ -13,8 +13,9 @@ namespace {
 
 using Input = SlotChannelChannelId::Input;
 
-// Plays both slots by random taps and keeps accounts of its own: at every idle moment outside a ride
-// the balance must be what the spins' results, the booster, the gambles and the level-ups make it.
+// Plays both slots by random taps and keeps accounts of its own: at every idle moment outside a
+// ride the balance must be what the spins' results, the booster, the gambles and the level-ups make
+// it.
 class RandomPlayer final : public engine::Object,
                            public ISlotSpinPreProcessor,
                            public ISlotSpinListeners {
