@@ -64,6 +64,16 @@ export function spark(points = 4, size = 128, waist = 0.07) {
   };
 }
 
+export function splinter() {
+  return {
+    width: 64,
+    height: 64,
+    margins: kNoMargins,
+    body: path('M6 38L36 4L58 24L30 60z', {fill: '#b8b8b8'}) +
+        path('M6 38L36 4L32 34z', {fill: '#fff'}) + path('M36 4L58 24L32 34z', {fill: '#e2e2e2'}),
+  };
+}
+
 export function star(size = 96) {
   const center = size / 2;
   const points = Array.from({length: 10}, (_, i) => {

@@ -7,8 +7,9 @@ const kTracks = {
   off: {fill: ['#5a5280', '#756c9c', '#625a88'], rim: '#a9a2c4', shade: '#2c2450'},
 };
 
+/** Its middle is so narrow that a short fill does not squeeze it: that would blur a stripe. */
 export function barFill(height = 60) {
-  const radius = height / 2, width = height + 24;
+  const radius = height / 2, width = height + 10;
   const line = Math.max(2, height * 0.07);
   return {
     width,
