@@ -12,7 +12,7 @@
 #include "slots/features/FeatureSlotModule.h"
 #include "slots/features/gamble/RiskWinSlotState.h"
 #include "slots/outcome/brain/BrainService.h"
-#include "slots/presentation/SimpleSlotAnimationsProvider.h"
+#include "slots/presentation/CylinderBaseSlotAnimationsProvider.h"
 #include "slots/runtime/FailingCommand.h"
 #include "slots/runtime/SlotChannels.h"
 #include "slots/runtime/states/IdleSlotState.h"
@@ -46,9 +46,10 @@ engine::Vec2 CenterOf(const engine::Node& node) {
 // How gladly the player taps it.
 float WeightOf(const std::string& name) {
   static const std::map<std::string, float> weights = {
-      {"Spin", 60},   {"GoldenOrchard", 10}, {"CrownJewels", 10}, {"Risk", 8},
-      {"Red", 5},     {"Black", 5},          {"Options", 0.3f},   {"Exit", 0.2f},
-      {"Back", 0.2f}, {"Privacy", 0},  // opens a browser
+      {"Spin", 60},         {"GoldenOrchard", 10}, {"CrownJewels", 10},
+      {"FireMountain", 10}, {"Risk", 8},           {"Red", 5},
+      {"Black", 5},         {"Options", 0.3f},     {"Exit", 0.2f},
+      {"Back", 0.2f},       {"Privacy", 0},  // opens a browser
   };
   const auto found = weights.find(name);
   return found == weights.end() ? 1 : found->second;
@@ -80,13 +81,13 @@ void GameAtRandom::Play(int spins) {
     return objects;
   };
   Start();
-  // Both slots are open to this player.
+  // All slots are open to this player.
   Ref<LevelProgressService> levels = engine::Scenes()
                                          .FindComponent<MainScene>()
                                          ->GetSceneContext()
                                          ->Services()
                                          .Get<LevelProgressService>();
-  levels->SetLevel(6);
+  levels->SetLevel(30);
   m_Expected = m_Coins->GetValue(BaseSettingsManager::Get<CurrencySettingsCollection>()->CoinID);
   countObjects();  // what stays from a first visit
   const auto before = countObjects();
@@ -170,7 +171,7 @@ void GameAtRandom::PressKey(const char* key) {
 }
 
 void GameAtRandom::OnSceneLoaded(engine::Scene& scene) {
-  if (auto* provider = scene.GetRoot().FindInChildren<SimpleSlotAnimationsProvider>()) {
+  if (auto* provider = scene.GetRoot().FindInChildren<CylinderBaseSlotAnimationsProvider>()) {
     provider->GetNode().AddComponent<FailingAnimator>(*this);
     SpoilScreens();
   }

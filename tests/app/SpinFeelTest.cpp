@@ -44,8 +44,8 @@ TEST_F(SpinFeelTest, WaitsForNothing) {
       ->GetSceneContext()
       ->Services()
       .Get<LevelProgressService>()
-      ->SetLevel(10);
-  for (const char* slot : {"GoldenOrchard", "CrownJewels"}) {
+      ->SetLevel(30);
+  for (const char* slot : {"GoldenOrchard", "CrownJewels", "FireMountain"}) {
     game.EnterSlot(slot);
     game.SetWins(WinMultiplier::ZERO);
     for (int speed = 1; speed <= 3; ++speed) {

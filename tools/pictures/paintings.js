@@ -3,7 +3,8 @@
 //   symbols.js   `symbols`: what lies on its reels, drawn in a square of any size
 //   ground.js    `layers`: what lies behind the reels, for each scene, from far to near
 //   frame.js     `frame`: what stands around the reels; the first piece lies behind the symbols
-//   effects.js   `effects`: what comes and goes, in its own size
+//   effects.js   `effects`: what comes and goes, in its own size. What stretches as a frame has a
+//                `border` [left, bottom, right, top], and a `room` around it for its shadow
 //   thumbnail.js `symbols` too: the picture that leads to the place, see thumbnails.js
 //
 // PIECE names a symbol or an effect ("cherry"), a part of a symbol ("cherry left"), or pieces of a
@@ -71,12 +72,12 @@ function digestOf(file) {
 /** The drawings of a source: the picture itself, and each piece of it that moves by itself. */
 export async function readPainting(source, {Size: size, Scale: scale = 1}) {
   const [placeName, ...piece] = source.split(' ');
-  const {symbol, files} = findPiece(await loadPlace(placeName), piece);
+  const {symbol, effect, files} = findPiece(await loadPlace(placeName), piece);
   const code = files.map((file) => digestOf(path.join(kFolder, placeName, `${file}.js`)));
   const painting = {place: placeName, piece, code, ...(symbol ? {size} : {scale})};
   const moving = Object.keys(symbol?.pieces ?? {});
   return [
-    {painting},
+    {painting, border: effect?.border},
     ...moving.map((part) => ({part, painting: {...painting, piece: [...piece, part]}})),
   ];
 }
@@ -97,7 +98,7 @@ export async function paint({place, piece, size, scale}) {
   }
   const whole = effect ? effect.paint() : layParts(parts);
   const canvas = scale === 1 ? whole : resized(whole, whole.width * scale, whole.height * scale);
-  return {picture: pixelsOf(canvas), room: 0};
+  return {picture: pixelsOf(canvas), room: (effect?.room ?? 0) * scale};
 }
 
 const pixelsOf = (canvas) => ({width: canvas.width, height: canvas.height, data: canvas.data()});

@@ -65,32 +65,35 @@ void MakePrototypes(const SlotSettings& slot, const std::filesystem::path& folde
              file.Wins().size(), file.Wins().back().Multiplier());
 }
 
-engine::Ref<SlotStaticFilePrototypesProvider> LoadPrototypes(
-    const SlotSettings& slot, const SlotComponentLocator& components) {
-  const auto prototypes =
-      components.GetComponent<SlotStaticFilePrototypesProvider>(slot.PrototypeProviderID);
-  const auto load = prototypes->InitializeAsync();
+// Some slots make their grids when they need them.
+void LoadPrototypes(const SlotSettings& slot, const SlotComponentLocator& components) {
+  const auto provider = components.GetComponent<ISlotPrototypeProvider>(slot.PrototypeProviderID);
+  auto* stored = dynamic_cast<SlotStaticFilePrototypesProvider*>(provider.Get());
+  if (!stored) return;
+  const auto load = stored->InitializeAsync();
   while (!load.IsFinished()) engine::Frames().Step(0.001);
   load.Result();
-  return prototypes;
 }
 
 // The spins are shared out among the archetypes.
 void SpinSlot(const SlotSettings& slot, std::int64_t spins, int seed) {
   BrainService::Reset(seed);
   const auto components = slot.CreateComponentLocator();
-  const auto prototypes = LoadPrototypes(slot, *components);
+  LoadPrototypes(slot, *components);
+  const auto prototypes =
+      components->GetComponent<ISlotPrototypeProvider>(slot.PrototypeProviderID);
+  const auto winList = components->GetComponent<ISlotWinListProvider>(slot.WinListProviderID);
   const auto processor = components->GetComponent<IWinProcessor>(slot.WinProcessorID);
   const auto general = BaseSettingsManager::Get<GeneralSlotSettings>();
   const auto& archetypes = general->GetAllBrainArchetypes();
   fmt::print("{:<24}{:>10}{:>10}{:>10}{:>10}{:>10}{:>10}\n", slot.GetName(), "promised", "returned",
              "error", "hit rate", "largest", "spins/s");
   for (const BrainArchetypeID& archetype : archetypes) {
-    SlotSimulation simulation(prototypes, prototypes, processor, archetype, seed);
+    SlotSimulation simulation(prototypes, winList, processor, archetype, seed);
     const auto start = std::chrono::steady_clock::now();
     const SlotStatistics result = simulation.Run(spins / std::ssize(archetypes));
     const std::chrono::duration<double> time = std::chrono::steady_clock::now() - start;
-    fmt::print("{:<24}{:>9}%{:>9.2f}%{:>9.2f}%{:>9.1f}%{:>9}x{:>9.1f}M\n",
+    fmt::print("{:<24}{:>9}%{:>9.2f}%{:>9.2f}%{:>9.1f}%{:>9}x{:>9.2f}M\n",
                "  " + archetype.ToText(), general->GetBrain(archetype)->RTP.Percent,
                result.Return() * 100, result.StandardError() * 100, result.HitRate() * 100,
                result.largestWin.Multiplier(),
@@ -130,12 +133,13 @@ void RideSlots(std::int64_t rides, int seed) {
 
 void ListChances(const SlotSettings& slot) {
   const auto components = slot.CreateComponentLocator();
-  const auto prototypes = LoadPrototypes(slot, *components);
+  LoadPrototypes(slot, *components);
+  const auto winList = components->GetComponent<ISlotWinListProvider>(slot.WinListProviderID);
   const auto general = BaseSettingsManager::Get<GeneralSlotSettings>();
   SeedRandom random;
   for (const BrainArchetypeID& archetype : general->GetAllBrainArchetypes()) {
     RTPDistribution distribution = general->GetBrain(archetype)->GetRTPDistribution();
-    distribution.UpdateWinList(*prototypes).SetNameSuffix(" of " + slot.GetName());
+    distribution.UpdateWinList(*winList).SetNameSuffix(" of " + slot.GetName());
     std::string report;
     distribution.GetWinMultiplierSelector(random, &report);
     fmt::print("{}{}", distribution.DebugLog(), report);

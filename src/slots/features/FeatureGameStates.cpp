@@ -97,9 +97,10 @@ Task<> SpinnableFeatureGameFinishState::Play() {
 
 Task<> SpinnableFeatureGameFinishState::ShowHighWinScreen() {
   const SlotWinType winType = m_SlotContext->GetSlotSettings().GetWin(GetTotalWinMultiplier());
+  SlotHighWinScreenData data{
+      .Win = m_SlotContext->Win().TotalWin(), .WinType = winType, .IsKnown = true};
   return engine::Make<HighWinScreenAnimationCommand>(m_ScreenHolderLocator->GetScreenHolder(),
-                                                     m_SlotContext->Win().TotalWin(), winType, 0,
-                                                     true)
+                                                     std::move(data))
       ->PlayAsync();
 }
 

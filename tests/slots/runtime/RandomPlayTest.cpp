@@ -13,9 +13,8 @@ namespace {
 
 using Input = SlotChannelChannelId::Input;
 
-// Plays both slots by random taps and keeps accounts of its own: at every idle moment outside a
-// ride the balance must be what the spins' results, the booster, the gambles and the level-ups make
-// it.
+// Plays all slots by random taps and keeps accounts of its own: at every idle moment outside a ride
+// the balance must be what the spins' results, the booster, the gambles and the level-ups make it.
 class RandomPlayer final : public engine::Object,
                            public ISlotSpinPreProcessor,
                            public ISlotSpinListeners {
@@ -50,7 +49,7 @@ class RandomPlayer final : public engine::Object,
     ++m_Spins;
     const ISpinData& spin = *slot.CurrentSpin();
     if (m_Game->Get<BoosterService>().IsBoosterActive(BoosterType::Coins)) m_BonusPercent = 25;
-    m_Expected += spin.Win().Value + spin.Win().Value * m_BonusPercent / 100;
+    m_Expected += spin.Win().Value + BonusOf(spin);
     if (!m_IsFree) m_Expected -= spin.Bet().Value;
     m_WasInRide = IsInRide();
     if (spin.IsWin() && !m_WasInRide) m_BonusPercent = 0;
@@ -60,6 +59,16 @@ class RandomPlayer final : public engine::Object,
   bool Chance(float chance) { return m_Random.Value() < chance; }
   void MayFail(const char* what) {
     if (Chance(m_Failures)) throw std::runtime_error(fmt::format("{} fails", what));
+  }
+  // Whole coins for each win that is told by itself.
+  std::int64_t BonusOf(const ISpinData& spin) const {
+    const auto* cascade = dynamic_cast<const SpinResultSequence*>(spin.Result().get());
+    if (!cascade) return spin.Win().Value * m_BonusPercent / 100;
+    std::int64_t bonus = 0;
+    for (const auto& step : cascade->sequence) {
+      bonus += spin.GetWin(step->winMultiplier).Value * m_BonusPercent / 100;
+    }
+    return bonus;
   }
   void OnCurrencyChanged(CurrencyValue, bool) { MayFail("a listener of the balance"); }
 
@@ -86,8 +95,8 @@ class RandomPlayer final : public engine::Object,
 
   void Enter() {
     m_BonusPercent = 0;
-    m_Slot =
-        std::make_unique<HeadlessSlot>(*m_Game, Chance(0.5f) ? "GoldenOrchard" : "CrownJewels");
+    constexpr const char* kSlots[] = {"GoldenOrchard", "CrownJewels", "FireMountain"};
+    m_Slot = std::make_unique<HeadlessSlot>(*m_Game, kSlots[m_Random.Range(0, 3)]);
     m_Slot->presentation->makeAnimation = [this](const char* name) { return MakeAnimation(name); };
     m_Slot->riskGame->onShow = [this] { MayFail("a popup"); };
     m_Slot->screens->onShow = [this](ScreenType type) { return LookAtPopup(type); };

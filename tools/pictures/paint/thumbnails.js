@@ -92,7 +92,8 @@ function painting(pen, {far, ground}, middle, high) {
 /** `draw` gets the lower edge, and the height at which symbols stand. */
 const onThumbnail = (draw) => ([width, height], room = 0) => {
   const scale = width / kWidth, high = height / scale;
-  return fineSheet(width + 2 * room, height + 2 * room, (pen) => {
+  const make = scale > 1.3 ? sheet : fineSheet;  // large ones are fine enough
+  return make(width + 2 * room, height + 2 * room, (pen) => {
     pen.translate(room, room);
     pen.scale(scale, scale);
     draw(pen, high, high / 2 - 70);

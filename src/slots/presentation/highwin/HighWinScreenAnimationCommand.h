@@ -10,12 +10,10 @@ namespace velmora {
 // changes nothing: the player closes the screen.
 class HighWinScreenAnimationCommand final : public AnimationCommand {
  public:
-  // Waits so many seconds first. A sum that the player knows is not counted up again.
-  HighWinScreenAnimationCommand(engine::Ref<IScreenHolder> screenHolder, WinRecord win,
-                                SlotWinType winType, double delay = 0, bool isKnown = false)
-      : m_ScreenHolder(std::move(screenHolder)),
-        m_Data{std::move(win), winType, isKnown},
-        m_Delay(delay) {}
+  // Waits so many seconds first.
+  HighWinScreenAnimationCommand(engine::Ref<IScreenHolder> screenHolder, SlotHighWinScreenData data,
+                                double delay = 0)
+      : m_ScreenHolder(std::move(screenHolder)), m_Data(std::move(data)), m_Delay(delay) {}
 
  private:
   engine::Task<> PlayInternal() override;

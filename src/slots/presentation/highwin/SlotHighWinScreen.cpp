@@ -76,6 +76,7 @@ Task<> SlotHighWinScreen::OnFadeIn() {
   PlayHeroes(0, false);
   co_await m_FadeInAnimationSetup.PlayTask();
   if (IsDestroyed()) co_return;  // the scene was left
+  if (m_Data.OnSlotCovered) m_Data.OnSlotCovered();
   PlayHeroes(1, true);
   const auto idle = m_IdleAnimationSetup.Play();
   const auto countUpSound = m_Data.IsKnown ? nullptr : m_CountUpSound.PlayOnMainController();
