@@ -19,6 +19,7 @@ using Command = std::shared_ptr<AnimationCommand>;
 using Phase = ZorvathAnimationPhase;
 
 constexpr double kBetweenBombs = 0.12;  // seconds
+constexpr double kAfterMerge = 0.5;     // while the win counts up
 
 ZorvathFeatureGameInfoPanelWidget::BombText GetText(const SymbolWidget& bomb) {
   const auto* text = bomb.GetNode().FindInChildren<SymbolWinMultiplierDataTextSetter>();
@@ -104,6 +105,7 @@ Command ZorvathFeatureGameAnimationProvider::GetFeatureMultiplierModifierCommand
         return AnimationCommands{m_InfoPanel->GetMergeCommand(
             win, [this] { m_SlotContext->Win().ProcessCurrentWin(); })};
       })));
+  commands.push_back(Make<DelayAnimationCommand>(kAfterMerge, AnimationSkipMode::SkipWhenPlaying));
   return InTurn(std::move(commands));
 }
 

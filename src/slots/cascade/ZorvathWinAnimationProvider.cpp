@@ -106,10 +106,11 @@ AnimationCommands ZorvathWinAnimationProvider::BuildWinAnimationSequence(
     onWin();
   });
   if (step->winDefinitions.empty()) return {countUp};
+  const Command pop = CreatePopCommand(context, step);
   return {Delay(m_AnimationSetup.SpinResultSequenceDelay),
-          CreateHighlightSymbolsAnimationCommand(context, step),
-          CreatePopCommand(context, step),
-          countUp,
+          CreateHighlightSymbolsAnimationCommand(context, step), pop, countUp,
+          // Scatters stay, and are to be seen.
+          pop ? nullptr : Delay(m_AnimationSetup.ClaimDelay / 1000.0),
           Make<CallbackCommand>(*this, [this] { m_Order.Reset(); }),
           CreateSymbolsDropCommand(context, step)};
 }
