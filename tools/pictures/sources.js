@@ -1,5 +1,5 @@
-// Turns the list of pictures into drawings: {name, width, height, margins, border, body, sky,
-// whole}, or {name, painting}.
+// Turns the list of pictures into drawings: {name, width, height, margins, border, body, whole}, or
+// {name, painting, border}.
 //
 // The list holds groups of pictures. Each group has atlases of its own, or shares them with others
 // of the same "Atlas": what is drawn in turn belongs together. Each picture has a source:
@@ -22,28 +22,24 @@
 //   With     an object with further settings for the art function
 import fs from 'node:fs';
 
-import * as backgrounds from './art/backgrounds.js';
 import * as buttons from './art/buttons.js';
 import * as light from './art/light.js';
 import * as meters from './art/meters.js';
 import * as panels from './art/panels.js';
 import * as scenes from './art/scenes.js';
 import * as signs from './art/signs.js';
-import * as treasures from './art/treasures.js';
 import {icon} from './icons.js';
 import {readPainting} from './paintings.js';
 import {cutShapes} from './parts.js';
 import {group} from './svg.js';
 
 const kArt = {
-  ...backgrounds,
   ...buttons,
   ...light,
   ...meters,
   ...panels,
   ...scenes,
   ...signs,
-  ...treasures,
 };
 
 /** The picture on a soft shadow, or the shadow alone. */

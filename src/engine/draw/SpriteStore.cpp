@@ -66,6 +66,10 @@ SpriteStore& SpriteStore::Main() {
 
 void SpriteStore::Load(const std::filesystem::path& index) {
   const auto content = FromJson<PictureIndex>(ReadFile(index), index.string(), JsonUse::Content);
+  // Who loads them again, as tests do, replaces them.
+  std::erase_if(m_Atlases, [folder = index.parent_path()](const auto& atlas) {
+    return atlas.second.file.parent_path() == folder;
+  });
   std::vector<std::shared_ptr<Texture>> textures;
   for (const AtlasEntry& atlas : content.atlases) {
     const std::filesystem::path file = index.parent_path() / atlas.file;

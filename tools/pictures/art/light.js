@@ -108,15 +108,6 @@ export function streak(length = 192, thickness = 24) {
   };
 }
 
-export function confetti(width = 40, height = 24) {
-  return {
-    width,
-    height,
-    margins: kNoMargins,
-    body: roundRect(2, 2, width - 4, height - 4, 4, {fill: '#fff'})
-  };
-}
-
 
 export function smoke(size = 192) {
   const puffs = [
@@ -131,28 +122,6 @@ export function smoke(size = 192) {
               ...puffs.map(
                   ([x, y, radius]) => circle(
                       x * size, y * size, radius * size, {fill: '#fff', fillOpacity: 0.55}))),
-  };
-}
-
-/** Rays around the middle that fade towards the edge, to turn slowly behind a prize. */
-export function rays(count = 14, size = 1024) {
-  const center = size / 2;
-  const half = Math.PI / count / 2;
-  const at = (angle) => `${center + center * Math.cos(angle)} ${center + center * Math.sin(angle)}`;
-  const shapes = Array.from({length: count}, (_, i) => {
-    const angle = 2 * Math.PI * i / count;
-    return `M${center} ${center}L${at(angle - half)}A${center} ${center} 0 0 1 ${
-        at(angle + half)}z`;
-  });
-  return {
-    width: size,
-    height: size,
-    margins: kNoMargins,
-    body: radialGradient(
-              'light', center, center, center,
-              [['#fff', 0.95], ['#fff', 0.5, 0.3], ['#fff', 0.16, 0.65], ['#fff', 0]]) +
-        blur('soft', 1.5, [0, 0, size, size]) +
-        path(shapes.join(''), {fill: 'url(#light)', filter: 'url(#soft)'}),
   };
 }
 

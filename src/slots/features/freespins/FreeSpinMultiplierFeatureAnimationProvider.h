@@ -9,8 +9,8 @@
 namespace velmora {
 
 // Shows free spins like all others, with two differences: high wins are told in the bar below the
-// reels, so that the ride goes on, and a win counts up plain before the multiplier strikes it. Other
-// ways to show free spins derive from it.
+// reels, so that the ride goes on, and a win counts up plain before the multiplier strikes it.
+// Other ways to show free spins derive from it.
 class FreeSpinMultiplierFeatureAnimationProvider
     : public engine::Component,
       public IFreeSpinMultiplierFeatureGameAnimationProvider {

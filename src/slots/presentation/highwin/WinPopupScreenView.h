@@ -49,8 +49,9 @@ class WinPopupScreenView : public AnimatedScreenView<TScreen, TConfig> {
   virtual void OnCounted() {}
   // False when it stands there already.
   bool SkipCounting() {
-    if (!m_Counting) return false;
-    m_Counting->ForceComplete();
+    const std::shared_ptr<AnimationCommand> counting = m_Counting;  // the popup lets go of it
+    if (!counting) return false;
+    counting->ForceComplete();
     if (m_Booster) m_Booster->Cancel();
     return true;
   }

@@ -1,4 +1,5 @@
 // What shop, gifts and free coins show.
+import {trophy} from '../celebrations/trophy.js';
 import {symbol} from '../kit.js';
 import {coin, star} from '../treasures.js';
 
@@ -23,6 +24,7 @@ export const symbols = {
   vault,
   coin,
   star: symbol((pen) => star(pen, 130, 138, 108)),
+  trophy: (...size) => trophy(...size),  // in one piece
   handful,
   stacks,
   pile,
