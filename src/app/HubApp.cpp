@@ -70,8 +70,9 @@ Services ConstructSystemServices(engine::Node& app) {
   };
 }
 
-// Each may use those before it while it is initialised.
-Services ConstructHubServices() {
+}  // namespace
+
+Services HubApp::ConstructHubServices() {
   return {
       Make<MetaTimerService>(),       Make<CurrencyInventoryService>(),
       Make<CurrencyLevelConverter>(), Make<CurrencySegmentationService>(),
@@ -82,8 +83,6 @@ Services ConstructHubServices() {
       Make<CurrencyDebugService>(),
   };
 }
-
-}  // namespace
 
 ENGINE_DESCRIBE(HubApp) {
   AppBase::DescribeTo(fields);

@@ -37,7 +37,7 @@ struct Result {
 
 class MadeUpPlayer {
  public:
-  MadeUpPlayer(int seed, std::vector<Band>& bands) : m_Bands(bands) { BrainService::Reset(seed); }
+  explicit MadeUpPlayer(std::vector<Band>& bands) : m_Bands(bands) {}
 
   Result Play(int spins) {
     for (int day = 0; m_Spins < spins && !m_Result.lackedCoins; ++day) {
@@ -114,7 +114,10 @@ void Simulate(int players, int spins, int seed) {
   engine::SetLogWritten(false);
   std::vector<Band> bands(20);
   std::vector<Result> results;
-  for (int i = 0; i < players; ++i) results.push_back(MadeUpPlayer(seed + i, bands).Play(spins));
+  for (int i = 0; i < players; ++i) {
+    BrainService::Reset(seed + i);
+    results.push_back(MadeUpPlayer(bands).Play(spins));
+  }
 
   const auto broke = std::ranges::count(results, true, &Result::lackedCoins);
   fmt::print("{} players, {} spins each\n\n{:<34}{:>9}{:>9}{:>9}{:>9}{:>9}\n", players, spins, "",

@@ -3,7 +3,7 @@
 #include "economy/levels/LevelUpScreen.h"
 #include "economy/rewards/RewardClaimScreen.h"
 #include "framework/services/Locator.h"
-#include "slots/runtime/SlotChannels.h"
+#include "services/analytics/AnalyticsChannels.h"
 
 namespace velmora {
 
@@ -53,7 +53,7 @@ Task<> ClaimLevelUpRewardsCommand::Show(Ref<IScreenHolder> holder, LevelUpScreen
   const CurrencyValue fromAd = claimed - levelUp.BaseReward;
   m_CurrencyInventoryService->Add(fromAd);
   if (fromAd.Value <= 0) co_return;  // the player has just read these amounts
-  Messages().Publish(SlotChannelChannelId::Analytics::ON_TRANSACTION_COMPLETED,
+  Messages().Publish(AnalyticsChannels::ON_TRANSACTION_COMPLETED,
                      {.Source = GetLevelUpTransactionEventSource(type), .Value = fromAd.Value});
   if (holder) {
     co_await holder->Show(RewardClaimScreen::ID, {claimed, levelUp.ExtraRewards}).WaitForHide();

@@ -76,7 +76,8 @@ class SlotException : public std::runtime_error {
   SlotException(const IState* state, const std::exception& error);
 };
 
-class ISlot : public virtual IIsAsyncBusy {
+// The running slot. The results that it provides are its own, whoever makes those of its spins.
+class ISlot : public virtual IIsAsyncBusy, public ISpinResultProvider {
  public:
   virtual const ISlotRuntimeData& Data() const = 0;
 

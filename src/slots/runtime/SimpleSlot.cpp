@@ -20,6 +20,27 @@ SlotException::SlotException(const IState* state, const std::exception& error)
     : std::runtime_error(fmt::format("SLOT EXCEPTION: {} {}",
                                      state ? engine::ClassName(*state) : "", error.what())) {}
 
+std::shared_ptr<SimpleSlot> SlotSettings::CreateSlot() const {
+  auto components = CreateComponentLocator();
+  SimpleSlot::Modules modules;
+  for (const SlotModuleSetting* module : Modules->GetAll()) {
+    modules.push_back(module->CreateModule(*this));
+  }
+  SlotSeats seats{components->GetComponent<ISlotWinListProvider>(WinListProviderID),
+                  components->GetComponent<ISlotWinMultiplierSelector>(MultiplierSelectorID),
+                  components->GetComponent<ISlotPrototypeProvider>(PrototypeProviderID),
+                  components->GetComponent<IWinProcessor>(WinProcessorID)};
+  if (!seats.winListProvider || !seats.multiplierSelector || !seats.prototypeProvider ||
+      !seats.winProcessor) {
+    throw std::runtime_error(
+        Path() +
+        ": Main Slot dependencies are not registered in the context. Please register them before "
+        "calling RegisterDependencies.");
+  }
+  return engine::Make<SimpleSlot>(*this, std::move(components), std::move(modules),
+                                  std::move(seats));
+}
+
 SimpleSlot::SimpleSlot(const SlotSettings& settings,
                        std::shared_ptr<SlotComponentLocator> components, Modules modules,
                        SlotSeats seats)

@@ -27,7 +27,6 @@ struct SlotSeats {
 // calls Start once and then OnUpdate every frame.
 class SimpleSlot final : public engine::Object,
                          public ISlot,
-                         public ISpinResultProvider,
                          public ISlotExceptionsHandler,
                          public IBetChangedListener,
                          public IInitializeWithContext<SimpleSlotContext> {

@@ -2,6 +2,7 @@
 
 #include <functional>
 
+#include "app/HubApp.h"
 #include "app/SlotHubDataManager.h"
 #include "economy/levels/LevelUpRewardService.h"
 #include "economy/segmentation/CurrencySegmentationService.h"
@@ -12,6 +13,7 @@
 #include "framework/settings/SettingsManager.h"
 #include "framework/time/SimpleTimersService.h"
 #include "services/analytics/AnalyticsService.h"
+#include "services/player/TimeZoneService.h"
 #include "slots/features/gamble/RedBlackRiskGame.h"
 #include "slots/outcome/brain/BrainService.h"
 #include "slots/outcome/SlotSettings.h"
@@ -127,7 +129,7 @@ class TestRiskGameView final : public engine::Object, public IRedBlackRiskGameVi
   engine::TaskSource<> m_Hidden;
 };
 
-// A new player with the services of the whole game, as far as slots use them.
+// A new player with the services of the whole game, but for what needs a screen or a device.
 class HeadlessGame {
  public:
   explicit HeadlessGame(std::string_view profile = "") {
@@ -138,21 +140,14 @@ class HeadlessGame {
     context->SetServiceLocator(services);
     const std::shared_ptr<engine::Object> all[] = {
         clock,
+        engine::Make<TimeZoneService>(),
         engine::Make<SimpleTimersService>(),
         engine::Make<SlotStateAwaiter>(),
         engine::Make<AnalyticsService>(),
         engine::Make<WaitForAllImportantCommands>(),
-        engine::Make<CurrencyInventoryService>(),
-        engine::Make<CurrencyLevelConverter>(),
-        engine::Make<CurrencySegmentationService>(),
-        engine::Make<RewardService>(),
-        engine::Make<BoosterService>(),
-        engine::Make<LevelProgressService>(),
-        engine::Make<PlayerBetsUnlockService>(),
-        engine::Make<LevelUpRewardService>(),
-        engine::Make<ScriptedWinService>(),
     };
     for (const auto& service : all) services->Register(service);
+    for (const auto& service : HubApp::ConstructHubServices()) services->Register(service);
     services->Initialize().Result();
     services->Start(events).Result();
   }
