@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "app/LoadingBlankScreen.h"
 #include "engine/canvas/Label.h"
 #include "framework/animation/PlayableAnimation.h"

@@ -46,6 +46,24 @@ TEST_F(VisualPartsTest, PartsElsewhereFollowTheStateOfAButton) {
   EXPECT_EQ(state(), std::pair(Color(1, 0, 0), Vec2(0, 0)));
 }
 
+TEST_F(VisualPartsTest, FarGroundsFollowWhatScrollsButHideTheirEdges) {
+  engine::Node& node = Add(R"({
+      "Size": [1000, 500], "Children": [
+        {"Name": "Ground", "Size": [1200, 500], "Parallax": {"Scroll": "View", "Speed": 0.2}},
+        {"Name": "View", "Anchor": "fill", "ScrollView": {"Horizontal": true, "Vertical": false},
+         "Children": [{"Name": "Strip", "Anchor": "left", "Pivot": [0, 0.5], "Size": [3000, 500]}]}
+      ]})");
+  const auto groundAt = [&](float scrolled) {
+    node.FindChild("View/Strip")->SetAnchoredPosition({-scrolled, 0});
+    engine::Frames().Step(0.02);
+    return node.FindChild("Ground")->GetAnchoredPosition().x;
+  };
+  EXPECT_FLOAT_EQ(groundAt(300), -60);
+  EXPECT_FLOAT_EQ(groundAt(2000), -100);
+  node.SetSize({1000, 1000});
+  EXPECT_FLOAT_EQ(groundAt(2000), -400) << "a higher display needs a larger ground";
+}
+
 TEST_F(VisualPartsTest, TemplatesListTweensOfTextsAndColours) {
   engine::Node& node = Add(R"({
       "Label": "?", "TweenAnimator": {"Tweens": [

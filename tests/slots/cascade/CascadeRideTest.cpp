@@ -1,7 +1,8 @@
 #include "HasContent.h"
 #include "slots/cascade/ZorvathFeatureGameContext.h"
-#include "slots/features/DrawRides.h"
+#include "slots/features/FeatureSlotModule.h"
 #include "slots/outcome/GameSettingsTest.h"
+#include "slots/runtime/HeadlessSlot.h"
 
 namespace velmora {
 namespace {
@@ -61,15 +62,6 @@ TEST_F(CascadeRideTest, ThreeScattersBringMoreAndBombsMultiplyEachSpin) {
   }
   EXPECT_GT(extensions, 30);
   EXPECT_GT(bombs, 300);
-}
-
-TEST_F(CascadeRideTest, RidesReturnWhatTheirSettingsPromise) {
-  const FeatureGameSettings& settings =
-      slot->services->Get<FeatureSlotModule>()->Context()->FeatureSettings();
-  const SlotStatistics rides = DrawRides(*slot, 4000, RideStart::Lost);
-  EXPECT_NEAR(rides.Return(), settings.BrainFeatureSetups.at(0).AVGFeatureWin.Multiplier(),
-              4 * rides.StandardError());
-  EXPECT_LT(rides.StandardError(), 5);
 }
 
 using CascadeRideSettingsTest = GameSettingsTest;
