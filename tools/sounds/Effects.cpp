@@ -231,6 +231,15 @@ Sound Tension() {
   return sound.AddRoom(0.5);
 }
 
+// It is lifted, and falls on its other side.
+Sound Card(double pitch) {
+  return Sound(0.16)
+      .Add(Noise{
+          .length = 0.07, .from = 2600 * pitch, .to = 1500 * pitch, .gain = 0.8, .peak = 0.2})
+      .Add(Noise{
+          .start = 0.05, .length = 0.1, .from = 1400 * pitch, .to = 3200 * pitch, .peak = 0.15});
+}
+
 Sound Boom() {
   return Sound(1.4)
       .Add(Tone{.length = 0.9, .from = 130, .to = 38, .gain = 1.2, .colour = Warm})
@@ -322,10 +331,11 @@ std::vector<Effect> MakeEffects() {
     add("burst-" + std::to_string(burst), -19, Burst(392 * std::pow(2, (burst - 1) / 6.0)));
   }
   add("tension", -23, Tension(), true);
-  add("card", -21,
-      Sound(0.16)
-          .Add(Noise{.length = 0.07, .from = 2600, .to = 1500, .gain = 0.8, .peak = 0.2})
-          .Add(Noise{.start = 0.05, .length = 0.1, .from = 1400, .to = 3200, .peak = 0.15}));
+  add("card", -21, Card(1));
+  // Symbols that turn over one after another, each deeper.
+  for (int turn = 1; turn <= 8; ++turn) {
+    add("flip-" + std::to_string(turn), -25, Card(std::pow(2, (2 - turn) / 12.0)));
+  }
   add("wheel-tick", -23,
       Sound(0.07).Add(
           Tone{.length = 0.05, .from = 1050, .to = 850, .attack = 0.001, .colour = Wood}));

@@ -3,7 +3,7 @@
 #include "framework/animation/DelayAnimationCommand.h"
 #include "HasContent.h"
 #include "LogCapture.h"
-#include "slots/features/FeatureSlotModule.h"
+#include "slots/features/DrawRides.h"
 #include "slots/runtime/FailingCommand.h"
 #include "slots/runtime/FreeSpinsFeatureGameContext.h"
 #include "slots/runtime/HeadlessSlot.h"
@@ -18,6 +18,8 @@ using testing::ElementsAre;
 // Rides of a whole slot without a screen.
 class RideTest : public testing::Test {
  protected:
+  explicit RideTest(const char* slotName = "GoldenOrchard") : slotName(slotName) {}
+
   void SetUp() override {
     if (!HasContent()) GTEST_SKIP();
     BrainService::Reset(1);
@@ -30,7 +32,7 @@ class RideTest : public testing::Test {
   }
 
   void Open() {
-    slot = std::make_unique<HeadlessSlot>(*game, "GoldenOrchard");
+    slot = std::make_unique<HeadlessSlot>(*game, slotName);
     module = slot->services->Get<FeatureSlotModule>();
     ride = dynamic_cast<FreeSpinsFeatureGameContext*>(module->Context().get());
     StepUntil([this] { return slot->IsIn<IdleSlotState>(); });
@@ -61,13 +63,21 @@ class RideTest : public testing::Test {
     return spin ? spin->SpinNumber() : 0;
   }
 
+  const char* const slotName;
   std::unique_ptr<HeadlessGame> game;
   std::unique_ptr<HeadlessSlot> slot;
   engine::Ref<FeatureSlotModule> module;
   engine::Ref<FreeSpinsFeatureGameContext> ride;
 };
 
-TEST_F(RideTest, PaysAtItsEndWhatItHasDrawn) {
+// Whatever kind of free spins a slot has.
+class EachRideTest : public RideTest, public testing::WithParamInterface<const char*> {
+ protected:
+  EachRideTest() : RideTest(GetParam()) {}
+};
+INSTANTIATE_TEST_SUITE_P(, EachRideTest, testing::Values("GoldenOrchard", "FireMountain"));
+
+TEST_P(EachRideTest, PaysAtItsEndWhatItHasDrawn) {
   slot->presentation->makeAnimation = [](const char* name) {
     return engine::Make<DelayAnimationCommand>(std::string_view(name) == "win" ? 0.1 : 0);
   };
@@ -89,7 +99,7 @@ TEST_F(RideTest, PaysAtItsEndWhatItHasDrawn) {
     });
     EndRide();
     wasExtended |= spins > 10;
-    EXPECT_EQ(spins % 10, 0);
+    EXPECT_EQ(spins % 5, 0);
     EXPECT_EQ(SpinNumber() - firstSpin, spins);
     // A coin booster's share is rounded spin by spin.
     const bool isBoosted = game->Get<BoosterService>().IsBoosterActive(BoosterType::Coins);
@@ -102,7 +112,14 @@ TEST_F(RideTest, PaysAtItsEndWhatItHasDrawn) {
   EXPECT_TRUE(wasExtendedLast) << "by the last spin that was left";
 }
 
-TEST_F(RideTest, GoesOnWhateverFails) {
+TEST_P(EachRideTest, WinsWhatItsSettingsPromise) {
+  const FeatureGameSettings& settings = module->Context()->FeatureSettings();
+  const SlotStatistics rides = DrawRides(*slot, 5000, RideStart::Lost);
+  const float promised = settings.BrainFeatureSetups.front().AVGFeatureWin.Multiplier();
+  EXPECT_NEAR(rides.Return(), promised, 3 * rides.StandardError());
+}
+
+TEST_P(EachRideTest, GoesOnWhateverFails) {
   const LogCapture log;
   slot->screens->onShow = [](ScreenType) -> engine::Task<> {
     throw std::runtime_error("no such popup");
@@ -120,7 +137,7 @@ TEST_F(RideTest, GoesOnWhateverFails) {
   }
 }
 
-TEST_F(RideTest, IsPaidWhereItIsLeft) {
+TEST_P(EachRideTest, IsPaidWhereItIsLeft) {
   for (const int frames : {0, 5, 60}) {
     const std::int64_t drawn = BeginRide();
     const std::int64_t before = game->Coins();

@@ -1,8 +1,17 @@
-// What comes and goes on the reels of Lucky Tiger.
-import {winningCell} from '../kit.js';
+// What comes and goes on the reels of Lucky Tiger and in its street.
+import {sheet, winningCell} from '../kit.js';
 
 import {kReels} from './frame.js';
+import {firework, litLantern} from './street.js';
+
+const burst = (colour, seed) =>
+    ({paint: () => sheet(440, 440, (pen) => firework(pen, 220, 200, 160, colour, seed))});
 
 export const effects = {
   'win-cell': {paint: () => winningCell(kReels.width, (kReels.bottom - kReels.top) / 4)},
+  lantern: {paint: litLantern},
+  'firework-red': burst('#ff5a4a', 1),
+  'firework-gold': burst('#ffc83a', 2),
+  'firework-blue': burst('#4ad8e8', 3),
+  'firework-pink': burst('#ff7ab8', 4),
 };

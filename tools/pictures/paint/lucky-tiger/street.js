@@ -345,7 +345,7 @@ const nightSky = () => {
 };
 
 /** A firework: sparks fly out, sink a little and fade towards the middle. */
-function firework(pen, x, y, radius, colour, seed) {
+export function firework(pen, x, y, radius, colour, seed) {
   const random = randomFrom(seed);
   glow(pen, x, y, radius * 1.3, colour, 0.35, true);
   shining(pen, 8, (pen) => {

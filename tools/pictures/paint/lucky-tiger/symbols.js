@@ -378,6 +378,25 @@ const pinwheel = figure('#2f0f66', (pen) => {
   });
 });
 
+/** The other side of all symbols, which they show while they turn over. */
+const back = figure('#4a0410', (pen) => {
+  solid(pen, {...kLook.metal, edge: 7, soft: 0.5}, (pen) => {
+    fill(pen, downwards(20, 240, kGoldRim), starShape(130, 130, 114, 16, 0.93));
+  });
+  solid(pen, {edge: 5, depth: -0.7, shine: 0}, (pen) => {
+    fill(pen, outwards(110, 100, 120, kRed), circle(130, 130, 92));
+  });
+  solid(pen, {...kLook.metal, edge: 9}, (pen) => {
+    const gold = downwards(60, 196, kIngot);
+    bothHalves(pen, (pen) => {
+      fill(pen, gold, oval(76, 122, 15, 21, -0.5), oval(110, 90, 16, 24, -0.15));
+    });
+    fill(
+        pen, gold, path('M130 122C158 122 182 150 178 172C174 194 150 188 130 188' +
+            'C110 188 86 194 82 172C78 150 102 122 130 122z'));
+  });
+});
+
 export const symbols = {
   tiger,
   gong,
@@ -387,5 +406,6 @@ export const symbols = {
   ingot,
   parasol,
   orange,
-  pinwheel
+  pinwheel,
+  back
 };
