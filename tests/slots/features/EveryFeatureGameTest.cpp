@@ -1,0 +1,49 @@
+#include "LogCapture.h"
+#include "slots/features/FeatureGameTest.h"
+#include "slots/runtime/FailingCommand.h"
+
+namespace velmora {
+namespace {
+
+// What holds for each kind of feature game, in a slot that has it.
+class EveryFeatureGameTest : public FeatureGameTest,
+                             public testing::WithParamInterface<const char*> {
+ protected:
+  EveryFeatureGameTest() : FeatureGameTest(GetParam()) {}
+};
+
+TEST_P(EveryFeatureGameTest, GoesOnWhateverFails) {
+  const LogCapture log;
+  slot->screens->onShow = [](ScreenType) -> engine::Task<> {
+    throw std::runtime_error("no such popup");
+  };
+  for (const char* failing : {"", "spin", "win", "lines", "feature lines"}) {
+    slot->presentation->makeAnimation = [failing](const char* name) {
+      return std::string_view(name) == failing ? engine::Make<FailingCommand>()
+                                               : AnimationCommand::Empty();
+    };
+    const std::int64_t drawn = BeginRide();
+    const std::int64_t before = game->Coins();
+    EndRide();
+    EXPECT_EQ(game->Coins(), before + drawn) << failing;
+    EXPECT_TRUE(slot->presentation->exitBlockers.empty()) << failing;
+  }
+}
+
+TEST_P(EveryFeatureGameTest, IsPaidWhereItIsLeft) {
+  for (const int frames : {0, 5, 60}) {
+    const std::int64_t drawn = BeginRide();
+    const std::int64_t before = game->Coins();
+    for (int i = 0; i < frames; ++i) slot->Step();
+    slot = nullptr;
+    EXPECT_EQ(game->Coins(), before + drawn) << frames;
+    Open();
+  }
+}
+
+INSTANTIATE_TEST_SUITE_P(Slots, EveryFeatureGameTest,
+                         testing::Values("GoldenOrchard", "CrownJewels"),
+                         [](const auto& test) { return std::string(test.param); });
+
+}  // namespace
+}  // namespace velmora
