@@ -1,4 +1,5 @@
 #include "LogCapture.h"
+#include "slots/features/DrawRides.h"
 #include "slots/features/FeatureGameTest.h"
 #include "slots/runtime/FailingCommand.h"
 
@@ -11,6 +12,13 @@ class EveryFeatureGameTest : public FeatureGameTest,
  protected:
   EveryFeatureGameTest() : FeatureGameTest(GetParam()) {}
 };
+
+TEST_P(EveryFeatureGameTest, WinsWhatItsSettingsPromise) {
+  const FeatureGameSettings& settings = module->Context()->FeatureSettings();
+  const SlotStatistics rides = DrawRides(*slot, 5000, RideStart::Lost);
+  const float promised = settings.BrainFeatureSetups.front().AVGFeatureWin.Multiplier();
+  EXPECT_NEAR(rides.Return(), promised, 3 * rides.StandardError());
+}
 
 TEST_P(EveryFeatureGameTest, GoesOnWhateverFails) {
   const LogCapture log;
