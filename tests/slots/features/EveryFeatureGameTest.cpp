@@ -30,21 +30,21 @@ TEST_P(EveryFeatureGameTest, GoesOnWhateverFails) {
       return std::string_view(name) == failing ? engine::Make<FailingCommand>()
                                                : AnimationCommand::Empty();
     };
-    const std::int64_t drawn = BeginRide();
-    const std::int64_t before = game->Coins();
+    const std::int64_t due = BeginRide();
     EndRide();
-    EXPECT_EQ(game->Coins(), before + drawn) << failing;
+    EXPECT_EQ(game->Coins(), due) << failing;
     EXPECT_TRUE(slot->presentation->exitBlockers.empty()) << failing;
   }
 }
 
 TEST_P(EveryFeatureGameTest, IsPaidWhereItIsLeft) {
   for (const int frames : {0, 5, 60}) {
-    const std::int64_t drawn = BeginRide();
-    const std::int64_t before = game->Coins();
+    slot->screens->onShow = [](ScreenType) { return engine::Delay(0.4); };
+    const std::int64_t due = BeginRide();
     for (int i = 0; i < frames; ++i) slot->Step();
     slot = nullptr;
-    EXPECT_EQ(game->Coins(), before + drawn) << frames;
+    engine::Frames().Run(0.5);  // until no popup waits any more
+    EXPECT_EQ(game->Coins(), due) << frames;
     Open();
   }
 }

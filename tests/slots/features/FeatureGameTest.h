@@ -37,14 +37,14 @@ class FeatureGameTest : public testing::Test {
     while (!condition() && ++frames < 100000);
     ASSERT_LT(frames, 100000) << "the slot hangs";
   }
-  // The next spin brings a game. Returns what both win in all.
+  // The next spin brings a game. Returns the balance with all that both will have won.
   std::int64_t BeginRide() {
     module->StartFeatureGame();
-    const int spins = SpinNumber();
+    slot->slot->RegisterSpinListener(*m_Draw);
+    m_Draw->balance.reset();
     slot->Send(SlotChannelChannelId::Input::SPIN);
-    StepUntil([&] { return SpinNumber() > spins; });
-    const IWinData& win = slot->context->Win();
-    return (win.TotalWin() + win.UnprocessedWin() + win.ComingWin()).TotalValue().Value;
+    StepUntil([&] { return m_Draw->balance.has_value(); });
+    return *m_Draw->balance;
   }
   void EndRide() {
     StepUntil([this] {
@@ -62,7 +62,21 @@ class FeatureGameTest : public testing::Test {
   engine::Ref<FeatureSlotModule> module;
 
  private:
+  // Without popups and animations a whole game may end in the frame in which it is drawn.
+  struct Draw final : engine::Object, ISlotSpinListeners {
+    explicit Draw(FeatureGameTest& test) : test(test) {}
+    void OnSpin(const ISlotRuntimeData& data, std::int64_t) override {
+      const IWinData& win = data.Win();
+      if (balance) return;
+      balance = test.game->Coins() +
+                (win.TotalWin() + win.UnprocessedWin() + win.ComingWin()).TotalValue().Value;
+    }
+    FeatureGameTest& test;
+    std::optional<std::int64_t> balance;
+  };
+
   const char* m_Name;
+  std::shared_ptr<Draw> m_Draw = engine::Make<Draw>(*this);
 };
 
 }  // namespace velmora

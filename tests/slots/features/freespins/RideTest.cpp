@@ -26,7 +26,7 @@ TEST_F(RideTest, PaysAtItsEndWhatItHasDrawn) {
   bool wasExtended = false, wasExtendedLast = false;
   SeedRandom random(1);
   for (int i = 0; i < 200 && !HasFailure(); ++i) {
-    const std::int64_t drawn = BeginRide();
+    const std::int64_t due = BeginRide();
     const std::int64_t before = game->Coins();
     const int firstSpin = SpinNumber();
     int spins = 0;
@@ -45,7 +45,7 @@ TEST_F(RideTest, PaysAtItsEndWhatItHasDrawn) {
     EXPECT_EQ(SpinNumber() - firstSpin, spins);
     // A coin booster's share is rounded spin by spin.
     const bool isBoosted = game->Get<BoosterService>().IsBoosterActive(BoosterType::Coins);
-    EXPECT_NEAR(game->Coins(), before + drawn, isBoosted ? spins : 0);
+    EXPECT_NEAR(game->Coins(), due, isBoosted ? spins : 0);
     EXPECT_FALSE(slot->presentation->autoSpin || slot->presentation->autoSpinLocked);
     EXPECT_TRUE(slot->presentation->exitBlockers.empty());
     EXPECT_TRUE(module->CanStartFeatureGame());

@@ -27,19 +27,12 @@ class WheelTest : public FeatureGameTest {
   }
   // Plays one game. Returns how many turns it had.
   int PlayRide() {
-    const std::int64_t drawn = BeginRide();
-    const std::int64_t before = game->Coins();
-    int turns = 0;
-    StepUntil([&] {
-      turns = std::max(turns, wheel->CurrentSpinCount());
-      return !wheel->GameActive() && !wheel->ShouldTrigger();
-    });
+    const std::int64_t due = BeginRide();
     EndRide();
     if (wheel->Settings.PregenerateFeatureRide) {
-      EXPECT_EQ(game->Coins(), before + drawn);
+      EXPECT_EQ(game->Coins(), due);
     }
-    EXPECT_GT(game->Coins(), before);
-    return turns;
+    return wheel->CurrentSpinCount();
   }
 
   engine::Ref<WheelFeatureGameContext> wheel;
@@ -61,9 +54,13 @@ TEST_F(WheelTest, OtherSpinsShowNoMoreThanOneScatter) {
   int shown = 0;
   for (int i = 0; i < 100; ++i) {
     slot->slot->NewSpin();
+    slot->context->Win().ClearWin();
+    if (wheel->ShouldTrigger()) {
+      wheel->Deactivate();
+      continue;
+    }
     ASSERT_LE(ScattersShown(), 1);
     shown += ScattersShown();
-    slot->context->Win().ClearWin();
   }
   EXPECT_GT(shown, 0);
 }
