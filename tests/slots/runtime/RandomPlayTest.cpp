@@ -70,6 +70,9 @@ class RandomPlayer final : public engine::Object,
     for (const auto& step : cascade->sequence) {
       bonus += spin.GetWin(step->winMultiplier).Value * m_BonusPercent / 100;
     }
+    for (const auto& bombs : cascade->winModifiers) {
+      bonus += spin.GetWin(bombs->resultWin - bombs->baseWin).Value * m_BonusPercent / 100;
+    }
     return bonus;
   }
   void OnCurrencyChanged(CurrencyValue, bool) { MayFail("a listener of the balance"); }
