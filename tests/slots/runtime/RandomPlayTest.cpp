@@ -95,8 +95,8 @@ class RandomPlayer final : public engine::Object,
 
   void Enter() {
     m_BonusPercent = 0;
-    constexpr const char* kSlots[] = {"GoldenOrchard", "CrownJewels", "FireMountain"};
-    m_Slot = std::make_unique<HeadlessSlot>(*m_Game, kSlots[m_Random.Range(0, 3)]);
+    constexpr const char* kSlots[] = {"GoldenOrchard", "CrownJewels", "LuckyTiger", "FireMountain"};
+    m_Slot = std::make_unique<HeadlessSlot>(*m_Game, kSlots[m_Random.Range(0, std::ssize(kSlots))]);
     m_Slot->presentation->makeAnimation = [this](const char* name) { return MakeAnimation(name); };
     m_Slot->riskGame->onShow = [this] { MayFail("a popup"); };
     m_Slot->screens->onShow = [this](ScreenType type) { return LookAtPopup(type); };
