@@ -31,6 +31,7 @@ class SymbolFlipTest : public ReelsTest {
   // Turns them over in steps of 0.3 s, the first after 0.5 s. Returns when each shows, and the end.
   std::vector<double> Flip(double tapAt) {
     SlotAnimationContext moment;
+    moment.animationPhase = SlotAnimationPhase::Spin;
     moment.slotContext = engine::Ref<ISlotContext>(*reels->context);
     const auto flip = engine::Make<MarivelleFeatureSymbolFlipCommand>(
         1, reels->widget->GetReels()[1], moment, 0.3, 0.5);
@@ -47,6 +48,7 @@ class SymbolFlipTest : public ReelsTest {
       }
       times[4] = frame / 60.0;
     }
+    engine::Frames().Run(1);  // they bounce a little
     return times;
   }
 
