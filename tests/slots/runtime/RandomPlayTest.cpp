@@ -105,9 +105,9 @@ class RandomPlayer final : public engine::Object,
 
   void Enter() {
     m_BonusPercent = 0;
-    constexpr const char* kSlots[] = {"GoldenOrchard", "CrownJewels", "FireMountain",
-                                          "DragonRiver"};
-    m_Slot = std::make_unique<HeadlessSlot>(*m_Game, kSlots[m_Random.Range(0, 4)]);
+    const auto slots = BaseSettingsManager::GetAll<SlotSettings>();
+    const std::string name = slots[m_Random.Range(0, std::ssize(slots))]->GetName();
+    m_Slot = std::make_unique<HeadlessSlot>(*m_Game, name);
     m_Slot->presentation->makeAnimation = [this](const char* name) { return MakeAnimation(name); };
     m_Slot->riskGame->onShow = [this] { MayFail("a popup"); };
     m_Slot->screens->onShow = [this](ScreenType type) { return LookAtPopup(type); };
