@@ -87,7 +87,7 @@ void GameAtRandom::Play(int spins) {
                                          ->GetSceneContext()
                                          ->Services()
                                          .Get<LevelProgressService>();
-  levels->SetLevel(30);
+  levels->SetLevel(36);
   m_Expected = m_Coins->GetValue(BaseSettingsManager::Get<CurrencySettingsCollection>()->CoinID);
   countObjects();  // what stays from a first visit
   const auto before = countObjects();
@@ -256,6 +256,8 @@ void GameAtRandom::OnLevelUp(LevelUpEventHandler levels) {
 }
 
 void GameAtRandom::Check() {
+  // A ride that is made after its start may win a little more or less.
+  if (IsInRide()) m_ComingWin = m_Context->Win().ComingWin().TotalValue().Value;
   const IState* state = m_Slot ? m_Slot->StateMachine().CurrentState().get() : nullptr;
   FollowGamble(state);
   const auto* idle = dynamic_cast<const IdleSlotState*>(state);

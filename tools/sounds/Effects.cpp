@@ -240,6 +240,39 @@ Sound Card(double pitch) {
           .start = 0.05, .length = 0.1, .from = 1400 * pitch, .to = 3200 * pitch, .peak = 0.15});
 }
 
+// Thick paint runs into a cell, on a tone.
+Sound Flood(double pitch) {
+  return Sound(0.45)
+      .Add(Tone{.length = 0.16,
+                .from = pitch * 0.55,
+                .to = pitch,
+                .gain = 0.9,
+                .attack = 0.01,
+                .colour = Warm})
+      .Add(Tone{.start = 0.07,
+                .length = 0.3,
+                .from = pitch * 2,
+                .gain = 0.35,
+                .attack = 0.001,
+                .colour = Bell})
+      .Add(Noise{.length = 0.22, .from = 1000, .to = 350, .gain = 0.5, .peak = 0.15})
+      .AddRoom(0.2);
+}
+
+// All reels stand in paint.
+Sound FullFlood() {
+  Sound sound = Whoosh(1.3, 250, 1500, 300);
+  for (int i = 0; i < 8; ++i) {
+    sound.Add(Tone{.start = 0.06 * i,
+                   .length = 0.7,
+                   .from = Pentatonic(440, i),
+                   .gain = 0.5,
+                   .attack = 0.001,
+                   .colour = Bell});
+  }
+  return sound.AddRoom(0.4);
+}
+
 Sound Boom() {
   return Sound(1.4)
       .Add(Tone{.length = 0.9, .from = 130, .to = 38, .gain = 1.2, .colour = Warm})
@@ -336,6 +369,11 @@ std::vector<Effect> MakeEffects() {
   for (int turn = 1; turn <= 8; ++turn) {
     add("flip-" + std::to_string(turn), -25, Card(std::pow(2, (2 - turn) / 12.0)));
   }
+  // Cell by cell, each a step higher.
+  for (int cell = 1; cell <= 9; ++cell) {
+    add("flood-" + std::to_string(cell), -22, Flood(Pentatonic(220, cell - 1)));
+  }
+  add("flood-full", -17, FullFlood());
   add("wheel-tick", -23,
       Sound(0.07).Add(
           Tone{.length = 0.05, .from = 1050, .to = 850, .attack = 0.001, .colour = Wood}));

@@ -6,17 +6,21 @@ import {
 // clang-format on
 
 
-import {kReels} from './frame.js';
+import {clover} from './clover.js';
+import {kReels, sign} from './frame.js';
 
-/** Thick paint that floods a reel downwards; each cell is lighter in its middle. */
+const kDrips = 66;  // how far the paint hangs down
+
+/** Thick paint that has run down a whole reel; each cell is lighter in its middle. */
 function flood() {
-  const width = kReels.width / kReels.columns - 6, height = kReels.height, cell = height / 3;
+  const width = kReels.width / kReels.columns - 6, height = kReels.height + kDrips;
+  const cell = kReels.height / 3;
   const paint = ramp(['#c8102a', '#f23a34', '#ff8a52', '#ffd08a', '#fff2c8']);
   const [thick, bright, dark] = ['#f23330', '#ffd8b0', '#8a0a1c'].map(rgb);
   const drips = [[34, 17, 40], [84, 13, 20], [128, 19, 58], [176, 12, 26], [208, 15, 44]];
   const lowest = (x) => drips.reduce(  // [x, half the width, length]
       (low, [middle, half, length]) => low + length * Math.exp(-(((x - middle) / half) ** 4)),
-      height - 66 + 6 * Math.sin(x / 21));
+      kReels.height + 6 * Math.sin(x / 21));
   return painted(width, height, (x, y) => {
     const above = lowest(x) - y;
     if (above < -1) return null;
@@ -39,4 +43,6 @@ const marked = () => sheet(296, 292, (pen) => {
 export const effects = {
   flood: {paint: flood},
   marked: {paint: marked},
+  leaf: {paint: clover},
+  sign: {paint: sign},
 };

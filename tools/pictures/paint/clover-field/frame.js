@@ -107,15 +107,17 @@ function title() {
 }
 
 /** A sign on a post for the symbols that flood. */
-const sign = () => sheet(290, 760, (pen) => {
+export const sign = () => sheet(290, 760, (pen) => {
   pen.save();
   pen.translate(165, 400);
   pen.rotate(kTurn / 4);
   pen.drawImage(plank(360, 40, 5), 0, 0);
   pen.restore();
   pen.drawImage(board(250, 424, 11), 0, 0);
-  const fields = [[62, 90, 166, 166, 30], [56, 294, 84, 84, 20], [150, 294, 84, 84, 20]];
-  for (const field of fields) solid(pen, kHollow, (pen) => fill(pen, '#b88648', box(...field)));
+  for (let i = 0; i < 6; i++) {
+    const field = box(36 + 112 * (i % 2), 92 + 112 * Math.floor(i / 2), 106, 106, 22);
+    solid(pen, kHollow, (pen) => fill(pen, '#b88648', field));
+  }
 });
 
 /** A daisy seen from above: `place` it in any size. */
