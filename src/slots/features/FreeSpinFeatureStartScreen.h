@@ -46,13 +46,16 @@ class FreeSpinFeatureStartScreenBase : public AnimatedScreenView<TScreen, TData>
     return AnimatedScreenView<TScreen, TData>::OnFadeIn();
   }
 
+  // Seconds until it closes.
+  virtual double GetReadingTime() const { return m_Params.AreFirstFreeSpins ? 3 : 1.5; }
+
   std::string m_FreeSpinsPrefix;
   std::string m_FreeSpinsSuffix;
   TData m_Params;
 
  private:
   engine::Task<> CloseLater() {
-    co_await engine::Delay(m_Params.AreFirstFreeSpins ? 3 : 1.5, this->GetRoutineToken());
+    co_await engine::Delay(GetReadingTime(), this->GetRoutineToken());
     this->CloseScreen();
   }
 

@@ -38,6 +38,10 @@ class FreeSpinsFeatureGameContext : public FeatureGameContext, public IFreeSpinF
   void DropRest() override;
   void Deactivate() override;
 
+ protected:
+  // For a ride that is made after its start.
+  void SetPrototypes(std::vector<RideSpin> prototypes) { m_Prototypes = std::move(prototypes); }
+
  private:
   std::shared_ptr<FeatureFreeSpinSource> m_FeatureSpins;
   std::vector<RideSpin> m_Prototypes;

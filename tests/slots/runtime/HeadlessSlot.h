@@ -7,6 +7,7 @@
 #include "economy/levels/LevelUpRewardService.h"
 #include "economy/segmentation/CurrencySegmentationService.h"
 #include "engine/scene/Node.h"
+#include "engine/task/ThreadPool.h"
 #include "engine/time/Clock.h"
 #include "engine/time/FrameLoop.h"
 #include "framework/animation/AnimationQueueProcessor.h"
@@ -227,6 +228,7 @@ class HeadlessSlot {
 
   // A frame; false when the player has left.
   bool Step(double seconds = 1.0 / 60) {
+    engine::FinishPoolWork();  // in real time a ride takes a few frames
     engine::Frames().Step(seconds);
     m_Game.events->OnUpdate();
     return slot->OnUpdate(static_cast<float>(seconds));

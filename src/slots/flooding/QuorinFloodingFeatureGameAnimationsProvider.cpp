@@ -1,0 +1,139 @@
+#include "slots/flooding/QuorinFloodingFeatureGameAnimationsProvider.h"
+
+#include <map>
+
+#include "framework/animation/CallbackCommand.h"
+#include "framework/animation/DelayAnimationCommand.h"
+#include "framework/animation/ParallelAnimationCommand.h"
+#include "framework/animation/PlayAudioActionAnimationCommand.h"
+#include "framework/animation/SequenceAnimationCommand.h"
+#include "framework/animation/TweenAnimatorAnimationCommand.h"
+#include "framework/services/Locator.h"
+#include "slots/features/FeatureSlotModule.h"
+#include "slots/flooding/SymbolFloodingFeatureGameContext.h"
+#include "slots/presentation/symbols/SwitchSymbolAnimationCommand.h"
+#include "slots/reels/SimpleSlotWidget.h"
+
+namespace velmora {
+namespace {
+
+using engine::Make;
+using Command = std::shared_ptr<AnimationCommand>;
+
+// Seconds at speed 1.
+constexpr double kCell = 0.3;        // as SwitchSymbolAnimationCommand takes
+constexpr double kLeap = 0.35;       // of the symbols that begin a flood
+constexpr double kFullReels = 0.25;  // before they pay
+constexpr double kWin = 0.9;
+constexpr double kFloodWin = 1.3;
+
+}  // namespace
+
+ENGINE_DESCRIBE(QuorinFloodingFeatureGameAnimationsProvider) { fields.Add("Paint", m_Paint); }
+
+void QuorinFloodingFeatureGameAnimationsProvider::Initialize(engine::Ref<ISlotContext> context) {
+  ILocator& services = context->Services();
+  m_Reels = services.Get<SimpleSlotWidget>();
+  m_AnimationProvider = services.Get<SimpleSlotAnimationsProvider>();
+  m_Symbols = services.Get<SimpleSlotSymbolAnimationProvider>();
+  m_Order = services.Get<SlotSymbolSoringOrderManager>();
+  m_Lines = services.Get<SimpleSlotWinLineAnimationProvider>();
+  m_HighWins = services.Get<SimpleSlotHighWinAnimationProvider>();
+  if (const auto module = services.Get<FeatureSlotModule>()) {
+    m_FeatureSettings = dynamic_cast<const SymbolFloodingFeatureGameSettings*>(
+        &module->Context()->FeatureSettings());
+  }
+  if (!m_FeatureSettings) throw std::runtime_error("The slot has no flooding feature game");
+  m_SlotContext = std::move(context);
+  Clear();
+}
+
+void QuorinFloodingFeatureGameAnimationsProvider::Clear() {
+  for (const auto& paint : m_Paint) paint->GetNode().SetActive(false);
+  if (m_AnimationProvider) m_AnimationProvider->Reset();
+}
+
+Command QuorinFloodingFeatureGameAnimationsProvider::ShowWin(
+    const std::shared_ptr<SpinResult>& result, double seconds) const {
+  const SlotAnimationContext context =
+      m_AnimationProvider->GetAnimationContext(SlotAnimationPhase::Evaluation);
+  const auto count = Make<CallbackCommand>(
+      *this, [this, result] { m_SlotContext->Win().ProcessPartialWin(result.get()); });
+  return InTurn({m_Order->GetSymbolsSortingOrderCommand(*result), count,
+                 Together({m_Symbols->GetSymbolEvaluationCommand(context, result),
+                           m_Lines->ShowAllLinesAtOnceCommand(*result),
+                           Make<DelayAnimationCommand>(seconds / context.speedMultiplier)}),
+                 Make<CallbackCommand>(*this, [this] { m_AnimationProvider->Reset(); })});
+}
+
+Command QuorinFloodingFeatureGameAnimationsProvider::GetWinAnimation(
+    const SymbolFloodingPrototype& spin, bool) {
+  return ShowWin(spin.CleanResult, kWin);
+}
+
+Command QuorinFloodingFeatureGameAnimationsProvider::GetFloodingWinAnimation(
+    const FloodingPrototype& flood, bool) {
+  return ShowWin(flood.Result, kFloodWin);
+}
+
+Command QuorinFloodingFeatureGameAnimationsProvider::GetSwitchAnimation(
+    const FloodingPrototype& flood, bool skipped) {
+  const SlotAnimationContext context =
+      m_AnimationProvider->GetAnimationContext(SlotAnimationPhase::Evaluation);
+  const auto wait = [&](double seconds) {
+    return Make<DelayAnimationCommand>(seconds / context.speedMultiplier / (skipped ? 4 : 1));
+  };
+  return InTurn({m_Order->GetSymbolsSortingOrderCommand(flood.FeaturedSymbols),
+                 Together({m_Symbols->GetSymbolEvaluationCommand(context, flood.Result, Sounds::Off,
+                                                                 &flood.FeaturedSymbols),
+                           wait(kLeap)}),
+                 Make<CallbackCommand>(*this, [this] { m_AnimationProvider->Reset(); }),
+                 CreateSwitchSymbolsAnimationTask(flood, skipped), wait(kFullReels)});
+}
+
+Command QuorinFloodingFeatureGameAnimationsProvider::CreateSwitchSymbolsAnimationTask(
+    const FloodingPrototype& flood, bool skipped) const {
+  const SlotAnimationContext context =
+      m_AnimationProvider->GetAnimationContext(SlotAnimationPhase::WinProcessing);
+  // From the first reel on, each from the top.
+  std::map<int, AnimationCommands> reels;
+  for (const SymbolCoordinates cell : flood.FeaturedSymbols) reels[cell.X];
+  std::vector<SymbolCoordinates> cells(flood.FloodedSymbols.begin(), flood.FloodedSymbols.end());
+  std::ranges::sort(cells);
+  for (const SymbolCoordinates cell : cells) {
+    reels[cell.X].push_back(Make<SwitchSymbolAnimationCommand>(
+        m_Reels->GetReels()[cell.X]->GetCells(), cell, flood.FloodingSymbol, context,
+        m_FeatureSettings->SymbolSwitchAudioAction, skipped));
+  }
+  AnimationCommands commands;
+  for (auto& [reel, switches] : reels) {
+    const double seconds = kCell * std::max<double>(1, std::ssize(switches)) /
+                           context.speedMultiplier / (skipped ? 4 : 1);
+    // A cell changes when the paint has come half way.
+    switches.insert(switches.begin(), Make<DelayAnimationCommand>(seconds / 4));
+    commands.push_back(Together({RunPaint(reel, seconds), InTurn(std::move(switches))}));
+  }
+  if (reels.size() == m_Reels->GetReels().size()) {
+    commands.push_back(
+        Make<PlayAudioActionAnimationCommand>(m_FeatureSettings->FullFillAudioAction));
+  }
+  return InTurn(std::move(commands));
+}
+
+Command QuorinFloodingFeatureGameAnimationsProvider::RunPaint(int reel, double seconds) const {
+  if (reel >= std::ssize(m_Paint)) return nullptr;
+  const engine::Ref<engine::TweenAnimator> paint = m_Paint[reel];
+  // Its tweens take a second.
+  return InTurn({Make<CallbackCommand>(*paint, [paint] { paint->GetNode().SetActive(true); }),
+                 Make<TweenAnimatorAnimationCommand>(paint, AnimationSkipMode::FullySkippable,
+                                                     static_cast<float>(1 / seconds))});
+}
+
+Command QuorinFloodingFeatureGameAnimationsProvider::GetHighWinAnimation() {
+  if (!m_HighWins->IsHighWin()) return AnimationCommand::Empty();
+  const ISpinData& spin = *m_SlotContext->CurrentSpin();
+  return Together({m_HighWins->CreateHighWinEffectsCommand(spin.WinType()),
+                   m_HighWins->GetHighWinBottomBarCommand(spin.WinType(), spin.Win())});
+}
+
+}  // namespace velmora

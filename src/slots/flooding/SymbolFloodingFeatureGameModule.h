@@ -1,0 +1,36 @@
+#pragma once
+
+#include "slots/features/FeatureSlotModule.h"
+#include "slots/flooding/SymbolFloodingFeatureRideGenerator.h"
+
+namespace velmora {
+
+// Free spins in which symbols flood whole reels.
+class SymbolFloodingFeatureGameModule final : public FeatureSlotModule {
+ public:
+  SymbolFloodingFeatureGameModule(const SlotSettings& slotSettings,
+                                  const SymbolFloodingFeatureGameSettings& settings,
+                                  std::optional<std::int32_t> seed)
+      : SymbolFloodingFeatureGameModule(
+            slotSettings, engine::Make<SymbolFloodingFeatureGameContext>(settings), seed) {}
+
+  void RegisterDependencies(IDependencyManager& manager) override;
+  void Setup(ISlot& slot, SlotStateMachine& machine) override;
+  std::shared_ptr<SpinResult> GetSpinResult() override;
+
+ private:
+  SymbolFloodingFeatureGameModule(const SlotSettings& slotSettings,
+                                  std::shared_ptr<SymbolFloodingFeatureGameContext> context,
+                                  std::optional<std::int32_t> seed)
+      : FeatureSlotModule(context->Settings, context, seed),
+        m_Ride(context),
+        m_RideGenerator(
+            engine::Make<SymbolFloodingFeatureRideGenerator>(slotSettings, *context, seed)) {}
+
+  engine::Task<> InitializeScreenComponents(engine::Ref<ISlotView> slotView) override;
+
+  std::shared_ptr<SymbolFloodingFeatureGameContext> m_Ride;
+  std::shared_ptr<SymbolFloodingFeatureRideGenerator> m_RideGenerator;
+};
+
+}  // namespace velmora
