@@ -44,11 +44,11 @@ class RunningGame {
     const auto* scene = engine::Scenes().FindComponent<SimpleSlotScene>();
     return scene->GetSceneContext()->Services().Get<T>();
   }
-  // All spins of this visit, and no feature game begins.
+  // All spins of this visit.
   void SetWins(WinMultiplier win) {
     m_Wins->slot = Get<SimpleSlot>();
     m_Wins->win.multiplier = win;
-    m_Wins->slot->RegisterSpinResultProvider(*m_Wins);
+    m_Wins->slot->RegisterPreProcessor(*m_Wins);
   }
   template <typename State>
   bool IsIn() {
@@ -57,14 +57,8 @@ class RunningGame {
   }
 
  private:
-  struct Wins final : engine::Object, ISpinResultProvider {
-    std::shared_ptr<SpinResult> GetSpinResult() override {
-      slot->Activate(win);
-      return slot->GetSpinResult();
-    }
-    bool CanActivate(const WinTypeBase&) const override { return false; }
-    void Activate(const WinTypeBase&) override {}
-
+  struct Wins final : engine::Object, ISlotSpinPreProcessor {
+    void PreProcessSpin() override { slot->Activate(win); }
     engine::Ref<SimpleSlot> slot;
     WinTypeMultiplier win;
   };
