@@ -31,17 +31,10 @@ void ClaimLevelUpRewardsCommand::Initialize(Ref<IContext> context) {
   m_CurrencyInventoryService = context->Services().Get<CurrencyInventoryService>();
 }
 
-Task<> ClaimLevelUpRewardsCommand::ShowAndFinish() {
-  std::exception_ptr error;
-  try {
-    const Ref<IScreenHolder> holder = m_ScreenHolderLocator->GetScreenHolder();
-    const auto levelUp = holder ? m_LevelUpService->ClaimBigLevelupRewards() : std::nullopt;
-    if (levelUp) co_await Show(holder, *levelUp);
-  } catch (...) {
-    error = std::current_exception();
-  }
-  Finish();  // in any case: the slot waits for it
-  if (error) std::rethrow_exception(error);
+Task<> ClaimLevelUpRewardsCommand::ClaimAndShow() {
+  const Ref<IScreenHolder> holder = m_ScreenHolderLocator->GetScreenHolder();
+  const auto levelUp = holder ? m_LevelUpService->ClaimBigLevelupRewards() : std::nullopt;
+  if (levelUp) co_await Show(holder, *levelUp);
 }
 
 Task<> ClaimLevelUpRewardsCommand::Show(Ref<IScreenHolder> holder, LevelUpScreenParams levelUp) {

@@ -29,8 +29,8 @@ class ClaimLevelUpRewardsCommand final : public Command, public IInitializeWithC
   void DeInitialize() override {}
 
  private:
-  void OnExecute() override { engine::Forget(ShowAndFinish()); }
-  engine::Task<> ShowAndFinish();
+  void OnExecute() override { FinishAfter(ClaimAndShow()); }
+  engine::Task<> ClaimAndShow();
   engine::Task<> Show(engine::Ref<IScreenHolder> holder, LevelUpScreenParams levelUp);
 
   engine::Ref<IScreenHolderLocator> m_ScreenHolderLocator;

@@ -98,6 +98,16 @@ TEST_F(CommandProcessorTest, ABlockingCommandDropsTheQueueBehindIt) {
   EXPECT_FALSE(m_Processor->IsSomethingImportantRunning());
 }
 
+TEST_F(CommandProcessorTest, ALastingCommandIsNeverDropped) {
+  const auto level = Add("level", 2, {"Win"});
+  level->AsBlocking();
+  Add("offer", 1, {"Win"});
+  Add("sale", 1, {"Win"})->AsLasting();
+  m_Processor->Process("Win");
+  level->Finish();
+  EXPECT_EQ(Take(), Calls({"level", "sale"}));
+}
+
 TEST_F(CommandProcessorTest, GivesCommandsTheirContextAndTakesItBack) {
   auto context = engine::Make<AppContext>();
   m_Processor = engine::Make<CommandProcessor>(
