@@ -28,7 +28,7 @@
 #include "hub/MetaGameService.h"
 #include "platform/ICrashReporter.h"
 #include "platform/IDevice.h"
-#include "services/ads/IAdsService.h"
+#include "services/ads/SlotsApplovinAdsService.h"
 #include "services/analytics/AnalyticsService.h"
 #include "services/AudioService.h"
 #include "services/delivery/AndroidAssetDeliveryInitializationJob.h"
@@ -52,7 +52,7 @@ using Services = std::vector<std::shared_ptr<engine::Object>>;
 // `app` is the application's node, which outlives the scenes.
 Services ConstructSystemServices(engine::Node& app) {
   return {
-      Make<NoAdsService>(),
+      Make<SlotsApplovinAdsService>(),
       Make<DynamicFpsService>(),
       Make<AudioManager>(),
       Make<AudioService>(),
