@@ -6,6 +6,8 @@
 #include "engine/task/ThreadPool.h"
 #include "framework/services/Locator.h"
 #include "framework/settings/SettingsManager.h"
+#include "hub/HubMenuScreen.h"
+#include "hub/MainScreenHolder.h"
 #include "slots/reels/SimpleSlotWidget.h"
 #include "slots/runtime/scripted/ScriptedWinSettings.h"
 #include "slots/runtime/SimpleSlot.h"
@@ -21,11 +23,21 @@ class RunningGame {
       : program(
             {.window = {.width = width, .height = height, .offscreen = true}, .isScripted = true}) {
     engine::Scenes().Load("first");
-    Do("drag 240 135 240 135\nuntil GoldenOrchard");  // the tap hurries the logo
+    Do("drag 240 135 240 135\nsee GoldenOrchard");  // the tap hurries the logo
+    ClosePopups();
   }
 
   void Do(std::string_view steps) { engine::StepScript(program, steps).Run(); }
+  // Gifts and offers that greet the player in the lobby.
+  void ClosePopups() {
+    Do("wait 1.5");
+    const auto holder = engine::Scenes().FindComponent<MainScreenHolder>();
+    for (int i = 0; i < 10 && !dynamic_cast<HubMenuScreen*>(holder->GetTopOnStack().Get()); ++i) {
+      Do("key Escape\nwait 1.5");
+    }
+  }
   void EnterSlot(std::string_view name) {
+    ClosePopups();
     const std::string tap = fmt::format("until {0}\nwait 1\ntap {0}\nwait 2", name);
     Do(tap);
     // The first tap may have downloaded it.

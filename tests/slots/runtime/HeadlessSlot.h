@@ -4,13 +4,19 @@
 
 #include "app/SlotHubDataManager.h"
 #include "economy/levels/LevelUpRewardService.h"
+#include "economy/offers/OfferService.h"
 #include "economy/segmentation/CurrencySegmentationService.h"
+#include "economy/shop/PurchaseProcessor.h"
+#include "economy/shop/StorePurchaser.h"
 #include "engine/scene/Node.h"
 #include "engine/time/Clock.h"
 #include "engine/time/FrameLoop.h"
 #include "framework/animation/AnimationQueueProcessor.h"
 #include "framework/settings/SettingsManager.h"
 #include "framework/time/SimpleTimersService.h"
+#include "meta/gifts/AdChestsService.h"
+#include "meta/gifts/WeeklyRewardsService.h"
+#include "services/ads/SlotsApplovinAdsService.h"
 #include "services/analytics/AnalyticsService.h"
 #include "slots/features/gamble/RedBlackRiskGame.h"
 #include "slots/outcome/brain/BrainService.h"
@@ -127,18 +133,24 @@ class TestRiskGameView final : public engine::Object, public IRedBlackRiskGameVi
   engine::TaskSource<> m_Hidden;
 };
 
-// A new player with the services of the whole game, as far as slots use them.
+// A new player with the services of the whole game, as far as slots and money use them. With a
+// storage it is the player whose data lies there.
 class HeadlessGame {
  public:
-  explicit HeadlessGame(std::string_view profile = "") {
+  explicit HeadlessGame(std::string_view profile = "", engine::Ref<IUserDataStorage> storage = {})
+      : user(engine::Make<User>(data, storage)) {
     context->SetVeylEvents(events);
     context->SetSettings(BaseSettingsManager::LoadSetting());
-    data->LoadProfile(profile);
+    storage ? user->Load().Result() : data->LoadProfile(profile);
     context->SetDataModules(data);
     context->SetServiceLocator(services);
     const std::shared_ptr<engine::Object> all[] = {
         clock,
+        user,
+        engine::Make<TimeZoneService>(),
         engine::Make<SimpleTimersService>(),
+        engine::Make<MetaTimerService>(),
+        engine::Make<SlotsApplovinAdsService>(),
         engine::Make<SlotStateAwaiter>(),
         engine::Make<AnalyticsService>(),
         engine::Make<WaitForAllImportantCommands>(),
@@ -151,6 +163,13 @@ class HeadlessGame {
         engine::Make<PlayerBetsUnlockService>(),
         engine::Make<LevelUpRewardService>(),
         engine::Make<ScriptedWinService>(),
+        engine::Make<AdChestsService>(),
+        engine::Make<WelcomeWeekService>(),
+        engine::Make<ReturnWeekService>(),
+        engine::Make<PayerTierService>(),
+        engine::Make<OfferService>(),
+        engine::Make<StorePurchaser>(),
+        engine::Make<PurchaseProcessor>(),
     };
     for (const auto& service : all) services->Register(service);
     services->Initialize().Result();
@@ -184,6 +203,7 @@ class HeadlessGame {
   std::shared_ptr<GameTime> clock = engine::Make<GameTime>();
   std::shared_ptr<VeylEventsHandler> events = engine::Make<VeylEventsHandler>();
   std::shared_ptr<SlotHubDataManager> data = engine::Make<SlotHubDataManager>();
+  std::shared_ptr<User> user;
   std::shared_ptr<AppContext> context = engine::Make<AppContext>();
   std::shared_ptr<DependencyManager> services = engine::Make<DependencyManager>(
       ContextInitializers::For<IContext>(context), engine::Ref<ILocator>());

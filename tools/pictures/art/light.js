@@ -1,5 +1,5 @@
 // Light, shadow and particles: soft white or black shapes, tinted and often added at run time.
-import {blur, circle, group, path, radialGradient, roundRect} from '../svg.js';
+import {blur, circle, group, path, radialGradient, roundRect, verticalGradient} from '../svg.js';
 
 const kNoMargins = [0, 0, 0, 0];
 
@@ -156,6 +156,20 @@ export function rays(count = 14, size = 1024) {
               [['#fff', 0.95], ['#fff', 0.5, 0.3], ['#fff', 0.16, 0.65], ['#fff', 0]]) +
         blur('soft', 1.5, [0, 0, size, size]) +
         path(shapes.join(''), {fill: 'url(#light)', filter: 'url(#soft)'}),
+  };
+}
+
+/** Falls from a lamp above. */
+export function lightCone(width = 256, height = 400) {
+  const side = width * 0.3, shape = `M${side} 0H${width - side}L${width - 20} ${height}H20z`;
+  return {
+    width,
+    height,
+    margins: kNoMargins,
+    body: verticalGradient(
+            'light', 0, height, [['#fff', 0], ['#fff', 0.65, 0.2], ['#fff', 0.2, 1]]) +
+        blur('soft', 5, [0, 0, width, height]) +
+        path(shape, {fill: 'url(#light)', filter: 'url(#soft)'}),
   };
 }
 
