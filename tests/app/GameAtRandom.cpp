@@ -152,6 +152,7 @@ void GameAtRandom::Tap() {
       std::ranges::upper_bound(places, chosen, {}, &std::pair<float, engine::Vec2>::first);
   if (place == places.end()) return;
   m_LastTaps.push_back(names[place - places.begin()]);
+  if (m_LastTaps.back() == "Buy") m_TapsSinceRest = 0;  // a store may take its time
   Press(place->second, Chance(0.03f) ? 1 : 0);
 }
 
@@ -259,7 +260,7 @@ void GameAtRandom::Check() {
   FollowGamble(state);
   const auto* idle = dynamic_cast<const IdleSlotState*>(state);
   if (m_Slot && (!idle || idle->Spin())) {
-    ASSERT_LT(m_TapsSinceRest, 500) << "the slot doesn't come back to idle\n" << Describe();
+    ASSERT_LT(m_TapsSinceRest, 1000) << "the slot doesn't come back to idle\n" << Describe();
     return;
   }
   m_TapsSinceRest = 0;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "economy/offers/OfferService.h"
 #include "engine/program/Program.h"
 #include "engine/program/StepScript.h"
 #include "engine/scene/SceneManager.h"
@@ -7,6 +8,7 @@
 #include "framework/services/Locator.h"
 #include "framework/settings/SettingsManager.h"
 #include "hub/HubMenuScreen.h"
+#include "hub/MainScene.h"
 #include "hub/MainScreenHolder.h"
 #include "slots/reels/SimpleSlotWidget.h"
 #include "slots/runtime/scripted/ScriptedWinSettings.h"
@@ -28,6 +30,14 @@ class RunningGame {
   }
 
   void Do(std::string_view steps) { engine::StepScript(program, steps).Run(); }
+  // Its offers count as shown.
+  void SetLevel(int level) {
+    const auto* lobby = engine::Scenes().FindComponent<MainScene>(engine::Search::All);
+    ILocator& services = lobby->GetSceneContext()->Services();
+    services.Get<LevelProgressService>()->SetLevel(level);
+    services.Get<OfferService>()->ActivateOffersOfLevel();
+    services.Get<OfferService>()->SetShown();
+  }
   // Gifts and offers that greet the player in the lobby.
   void ClosePopups() {
     Do("wait 1.5");
