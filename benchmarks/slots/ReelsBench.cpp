@@ -84,7 +84,7 @@ void PicturesAtRest(benchmark::State& state) {
   const auto scene = Make<engine::Scene>("Bench");
   const auto canvas = engine::Template::FromJson(R"({"Canvas": {}})", "bench");
   engine::Node& node = Instantiate(*canvas, scene->GetRoot());
-  const auto picture = engine::Template::FromJson(R"({"Image": "symbols/cherry"})", "bench");
+  const auto picture = engine::Template::FromJson(R"({"Image": "golden-orchard/cherry"})", "bench");
   for (int i = 0; i < 25; ++i) Instantiate(*picture, node);
   engine::DrawList list;
   for (auto _ : state) {

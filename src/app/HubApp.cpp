@@ -36,11 +36,11 @@
 #include "framework/time/ServerTimeService.h"
 #include "framework/time/SimpleTimersService.h"
 #include "hub/MetaGameService.h"
+#include "hub/TimedInterstitialAdService.h"
 #include "meta/gifts/AdChestsService.h"
 #include "platform/ICrashReporter.h"
 #include "platform/IDevice.h"
 #include "services/ads/SlotsApplovinAdsService.h"
-#include "services/ads/TimedInterstitialAdService.h"
 #include "services/analytics/AnalyticsService.h"
 #include "services/AudioService.h"
 #include "services/delivery/AndroidAssetDeliveryInitializationJob.h"
@@ -91,8 +91,9 @@ Services ConstructSystemServices(engine::Node& app) {
   };
 }
 
-// Each may use those before it while it is initialised.
-Services ConstructHubServices() {
+}  // namespace
+
+Services HubApp::ConstructHubServices() {
   return {
       Make<MetaTimerService>(),
       Make<CurrencyInventoryService>(),
@@ -120,8 +121,6 @@ Services ConstructHubServices() {
       Make<CurrencyDebugService>(),
   };
 }
-
-}  // namespace
 
 ENGINE_DESCRIBE(HubApp) {
   AppBase::DescribeTo(fields);

@@ -13,6 +13,11 @@ namespace velmora {
 // The game: lists the start-up jobs and the services. It stands in the first scene and outlives it.
 class HubApp final : public AppBase {
   ENGINE_TYPE(HubApp)
+ public:
+  // Those that hold the rules of the game; they need neither screen nor device. Each may use those
+  // before it while it is initialised.
+  static std::vector<std::shared_ptr<engine::Object>> ConstructHubServices();
+
  private:
   void OnAwake() override;
   void OnStart() override;

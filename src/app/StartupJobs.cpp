@@ -3,7 +3,7 @@
 #include "app/SlotHubDataManager.h"
 #include "economy/ShopUserData.h"
 #include "engine/data/Preferences.h"
-#include "engine/log/Log.h"
+#include "engine/log/LogFailure.h"
 #include "engine/scene/SceneManager.h"
 #include "framework/cloud/GooglePlayGamesSingInService.h"
 #include "framework/core/IBecomePayingUserListener.h"
@@ -26,15 +26,6 @@ using engine::Task;
 namespace {
 
 constexpr const char* kVersionKey = "app_version";
-
-// Who fails must not keep a payer from starting.
-void Tell(IBecomePayingUserListener& listener) {
-  try {
-    listener.OnBecamePayer();
-  } catch (const std::exception& error) {
-    engine::LogError("{} fails: {}", engine::ClassName(listener), error.what());
-  }
-}
 
 }  // namespace
 
@@ -79,7 +70,9 @@ Task<> SetupForPayingUserJob::OnExecute() {
   const auto shop = m_Context->UserData().Get<ShopUserData>();
   for (const auto& listener : m_Context->Services().GetAll<IBecomePayingUserListener>()) {
     if (shop->IsPayer) {
-      Tell(*listener);
+      // Who fails must not keep a payer from starting.
+      engine::LogFailure([&] { listener->OnBecamePayer(); }, "{} fails",
+                         engine::ClassName(*listener));
     } else {
       shop->becamePayer.Connect(*listener, &IBecomePayingUserListener::OnBecamePayer);
     }

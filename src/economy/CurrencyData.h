@@ -16,8 +16,14 @@ class CurrencyData final : public DataModule {
   // Not below 0, nor beyond what the number can hold.
   void Add(const CurrencyValue& value);
 
+  void Owe(const CurrencyValue& change);
+  void PayOwed();
+
  private:
-  std::map<std::string, std::int64_t> m_Values;  // by the currency's short id
+  using Amounts = std::map<std::string, std::int64_t>;  // by the currency's short id
+
+  Amounts m_Values;
+  Amounts m_Owed;  // in the same file as the balances, so that a payment changes both or neither
 };
 
 using CurrencyDataLoader = VersionedLoader<CurrencyData>;

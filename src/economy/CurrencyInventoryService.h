@@ -22,6 +22,7 @@ class CurrencyInventoryService final : public engine::Object,
  public:
   void Initialize(engine::Ref<IContext> context) override {
     m_Data = context->UserData().Get<CurrencyData>();
+    m_Data->PayOwed();
   }
   void DeInitialize() override {}
 
@@ -33,6 +34,9 @@ class CurrencyInventoryService final : public engine::Object,
     Messages().Publish(CurrencyMessagesChannelId::CURRENCY_CHANGED, payout, silent);
   }
   void Remove(const CurrencyValue& price, bool silent = false) { Add(-price, silent); }
+  // Notes that so much more, or less, would still be paid if the game went on. It is saved with the
+  // balances, and if the program is killed the next start pays it. Slots do this by SpinSettlement.
+  void Owe(const CurrencyValue& change) { m_Data->Owe(change); }
   // Displays catch up with what was added silently.
   void ShowSilentChanges(const SettingsID<CurrencySettings>& currency) {
     Add(CurrencyValue::Zero(currency));

@@ -3,6 +3,7 @@
 #include <optional>
 #include <string>
 
+#include "engine/object/Signal.h"
 #include "framework/games/GameHandle.h"
 
 namespace velmora {

@@ -2,15 +2,15 @@
 
 #include "economy/levels/ClaimLevelUpRewardsCommand.h"
 #include "economy/levels/LevelCondition.h"
-#include "economy/offers/OfferCommands.h"
 #include "economy/shop/AnimateShopUpdateCommand.h"
 #include "economy/shop/PurchaseCommands.h"
 #include "framework/core/CompositeCondition.h"
 #include "framework/random/ConditionProbability.h"
+#include "hub/AdCommands.h"
 #include "hub/InsufficientCoinsCommand.h"
+#include "hub/OfferCommands.h"
 #include "hub/SlotsNoInternerCommand.h"
 #include "meta/gifts/WeekShowCommands.h"
-#include "services/ads/AdCommands.h"
 #include "services/analytics/StatisticsService.h"
 #include "services/AppCommandCategories.h"
 #include "services/player/SessionConditions.h"
@@ -121,7 +121,8 @@ void AddOffers(RuleTable& table, const GeneralSlotSettings& settings, bool hasOf
 
 void AddSlotPopups(RuleTable& table, const GeneralSlotSettings& settings, bool hasOffers) {
   const On finished{C::SlotSpinFinishedStateEntered};
-  const auto levelUp = Make<ClaimLevelUpRewardsCommand>(500, finished);
+  // First what the player has reached, then what it brings to buy.
+  const auto levelUp = Make<ClaimLevelUpRewardsCommand>(700, finished);
   levelUp->AsRepeatable();
   table.Add(levelUp, Make<BigLevelUpWaitingForClaimCondition>(true));
   if (hasOffers) {

@@ -54,7 +54,7 @@ TEST_F(SpinFeelTest, WaitsForNothing) {
       }
       game.Do("wait 0.5\ntap Speed");
     }
-    game.Do("key Escape\nuntil GoldenOrchard");
+    game.Do("key Escape\nsee HubMenuScreen");
   }
 }
 

@@ -41,9 +41,9 @@ TEST(PopupRulesTest, WhatMayShowAndInWhichOrder) {
       {C::LeaveShop, "ShowPiggyOrOffersCommand 600, ShowSpecialOfferCommand 500"},
       {C::InsufficientCoins, "InsufficientCoinsCommand 500"},
       {C::SlotSpinFinishedStateEntered,
-       "ShowOffersOnLevelCommand 610, TryActivateAndShowOfferCommandOnLevel 600, "
-       "ShowSpecialOfferOnLevelUpCommand 600, ShowHotDealOfferOnLevelUpCommand 600, "
-       "ClaimLevelUpRewardsCommand 500"},
+       "ClaimLevelUpRewardsCommand 700, ShowOffersOnLevelCommand 610, "
+       "TryActivateAndShowOfferCommandOnLevel 600, "
+       "ShowSpecialOfferOnLevelUpCommand 600, ShowHotDealOfferOnLevelUpCommand 600"},
       {C::SlotSpinAfterClaimAnimation, "ShowInterstitialCommand 12"},
       {C::BigWinDone, "ShowInterstitialCommand 11"},
       {C::LeaveSlot, "ShowInterstitialCommand 10"},

@@ -42,7 +42,7 @@ struct Result {
 
 class MadeUpPlayer {
  public:
-  MadeUpPlayer(int seed, std::vector<Band>& bands) : m_Bands(bands) { BrainService::Reset(seed); }
+  explicit MadeUpPlayer(std::vector<Band>& bands) : m_Bands(bands) {}
 
   Result Play(int spins) {
     for (int wanted = kSpinsPerDay; wanted <= spins; wanted += kSpinsPerDay) {
@@ -128,7 +128,10 @@ void Simulate(int players, int spins, int seed) {
   engine::SetLogWritten(false);
   std::vector<Band> bands(20);
   std::vector<Result> results;
-  for (int i = 0; i < players; ++i) results.push_back(MadeUpPlayer(seed + i, bands).Play(spins));
+  for (int i = 0; i < players; ++i) {
+    BrainService::Reset(seed + i);
+    results.push_back(MadeUpPlayer(bands).Play(spins));
+  }
 
   const auto sum = [&](int Result::*member) {
     return std::accumulate(results.begin(), results.end(), 0,

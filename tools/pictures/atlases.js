@@ -11,24 +11,27 @@ const kAlignment = 1 << (kLevels - 1);  // each level is then exactly half of th
 
 const align = (size) => Math.ceil(size / kAlignment) * kAlignment;
 
-/** Returns sheets {width, height, places: [{picture, x, y}]}. */
-export function packGroup(pictures, alone) {
-  if (alone) {
-    return pictures.map((picture) => ({
-                          width: picture.trimmed.width,
-                          height: picture.trimmed.height,
-                          places: [{picture, x: 0, y: 0}],
-                        }));
-  }
+const isLarge = ({width, height}) => Math.max(width, height) > kSheetSize - kGap;
+
+/** Returns sheets {width, height, places: [{picture, x, y}]}. What is too large has its own. */
+export function packGroup(pictures) {
+  const small = pictures.filter((picture) => !isLarge(picture));
+  return [
+    ...pictures.filter(isLarge).map((picture) => ({
+                                      width: align(picture.width),
+                                      height: align(picture.height),
+                                      places: [{picture, x: 0, y: 0}],
+                                    })),
+    ...packSmall(small),
+  ];
+}
+
+function packSmall(pictures) {
   const packer =
       new MaxRectsPacker(kSheetSize, kSheetSize, kGap, {smart: true, pot: false, border: kGap / 2});
-  packer.addArray(pictures.map(
-      (picture) =>
-          ({width: picture.trimmed.width, height: picture.trimmed.height, data: picture})));
+  packer.addArray(
+      pictures.map((picture) => ({width: picture.width, height: picture.height, data: picture})));
   return packer.bins.map((bin) => {
-    if (bin.width > kSheetSize || bin.height > kSheetSize) {
-      throw new Error(`${bin.rects[0].data.drawing.name} is too large for an atlas`);
-    }
     return {
       width: align(bin.width),
       height: align(bin.height),
@@ -39,7 +42,7 @@ export function packGroup(pictures, alone) {
 
 export function writeAtlas(file, sheet) {
   let level = emptyPicture(sheet.width, sheet.height);
-  for (const {picture, x, y} of sheet.places) copyInto(level, picture.trimmed, x, y);
+  for (const {picture, x, y} of sheet.places) copyInto(level, picture, x, y);
   const out = fs.openSync(file, 'w');
   let levels = 0;
   while (true) {

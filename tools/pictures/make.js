@@ -1,59 +1,84 @@
 // Makes the game's pictures: node make.js LIST OUT_DIR CACHE_DIR
 //
 // LIST names every picture with its source (see sources.js); OUT_DIR receives pictures.json and the
-// atlases that the game loads; CACHE_DIR keeps single rendered pictures, so that a changed list
-// only renders what is new in it.
+// atlases that the game loads. CACHE_DIR, on the same disk, keeps single pictures and the atlases
+// of each group, so that a changed list only makes what is new in it.
+import {createHash} from 'node:crypto';
 import fs from 'node:fs';
 import path from 'node:path';
 
 import {packGroup, writeAtlas} from './atlases.js';
-import {renderAll} from './render.js';
+import {blurredDownwards} from './pixels.js';
+import {digestOf, readPicture, renderMissing} from './render.js';
 import {readDrawings} from './sources.js';
 
 const [listFile, outDir, cacheDir] = process.argv.slice(2);
+const kFormat = 1;  // raise it when the same pictures give other atlases
 
-function spriteEntry(picture, atlas, place) {
-  const {drawing, trimmed} = picture;
-  const [left, bottom] = drawing.margins;
-  return {
-    Atlas: atlas,
-    X: place.x,
-    Y: place.y,
-    Width: trimmed.width,
-    Height: trimmed.height,
-    // Negative where a shadow or a glow reaches beyond the rectangle that the layout sees.
-    Left: trimmed.left - left,
-    Bottom: trimmed.bottom - bottom,
-    FullWidth: drawing.width,
-    FullHeight: drawing.height,
-    ...(drawing.border && {Border: drawing.border}),
-  };
+function readPictures({drawings}) {
+  return drawings.flatMap((drawing) => {
+    const picture = {...readPicture(drawing, cacheDir), name: drawing.name, border: drawing.border};
+    if (!drawing.isBlurred) return [picture];
+    const fast = blurredDownwards(picture, picture.fullHeight * 0.05);
+    return [picture, {...fast, name: `${drawing.name}-blurred`}];
+  });
+}
+
+const spriteEntry = (picture, atlas, place) => ({
+  Atlas: atlas,
+  X: place.x,
+  Y: place.y,
+  Width: picture.width,
+  Height: picture.height,
+  Left: picture.left,
+  Bottom: picture.bottom,
+  FullWidth: picture.fullWidth,
+  FullHeight: picture.fullHeight,
+  ...(picture.border && {Border: picture.border}),
+});
+
+/** Makes a group's atlases, and a list of them and of where its pictures lie in them. */
+function makeGroup(group, file) {
+  const sprites = {};
+  const atlases = packGroup(readPictures(group)).map((sheet, index) => {
+    for (const {picture, x, y} of sheet.places)
+      sprites[picture.name] = spriteEntry(picture, index, {x, y});
+    return writeAtlas(`${file}-${index}.pix`, sheet);
+  });
+  fs.writeFileSync(`${file}.json`, JSON.stringify({atlases, sprites}));
+}
+
+function groupFile({drawings}) {
+  const pictures = drawings.map((each) => [each.name, digestOf(each), each.isBlurred]);
+  const digest = createHash('sha256').update(JSON.stringify([kFormat, pictures]));
+  return path.join(cacheDir, `group-${digest.digest('hex').slice(0, 32)}`);
 }
 
 async function main() {
-  const groups = readDrawings(listFile);
-  const drawings = groups.flatMap((group) => group.drawings);
-  const pictures = await renderAll(drawings, cacheDir);
-  const byDrawing = new Map(pictures.map((picture) => [picture.drawing, picture]));
+  fs.mkdirSync(cacheDir, {recursive: true});
+  const groups =
+      (await readDrawings(listFile)).map((group) => ({...group, file: groupFile(group)}));
+  const changed = groups.filter(({file}) => !fs.existsSync(`${file}.json`));
+  await renderMissing(changed.flatMap(({drawings}) => drawings), cacheDir);
+  for (const group of changed) makeGroup(group, group.file);
 
-  const atlases = [];
-  const sprites = {};
-  for (const group of groups) {
-    const members = group.drawings.map((drawing) => byDrawing.get(drawing));
-    for (const sheet of packGroup(members, group.alone)) {
-      const file = `atlas${atlases.length}.pix`;
-      for (const {picture, x, y} of sheet.places) {
-        if (sprites[picture.drawing.name]) throw new Error(`two are named ${picture.drawing.name}`);
-        sprites[picture.drawing.name] = spriteEntry(picture, atlases.length, {x, y});
-      }
-      atlases.push({File: file, ...writeAtlas(path.join(outDir, file), sheet)});
+  const all = {Atlases: [], Sprites: {}};
+  for (const {file} of groups) {
+    const {atlases, sprites} = JSON.parse(fs.readFileSync(`${file}.json`, 'utf8'));
+    const first = all.Atlases.length;
+    atlases.forEach((atlas, index) => {
+      const File = `atlas${first + index}.pix`;
+      fs.linkSync(`${file}-${index}.pix`, path.join(outDir, File));
+      all.Atlases.push({File, ...atlas});
+    });
+    for (const [name, sprite] of Object.entries(sprites)) {
+      if (all.Sprites[name]) throw new Error(`two are named ${name}`);
+      all.Sprites[name] = {...sprite, Atlas: first + sprite.Atlas};
     }
   }
-  const text = JSON.stringify({Atlases: atlases, Sprites: sprites})
-                   .replaceAll('},"', '},\n"')
-                   .replaceAll('},{', '},\n{');
+  const text = JSON.stringify(all).replaceAll('},"', '},\n"').replaceAll('},{', '},\n{');
   fs.writeFileSync(path.join(outDir, 'pictures.json'), text + '\n');
-  console.log(`${pictures.length} pictures in ${atlases.length} atlases`);
+  console.log(`${Object.keys(all.Sprites).length} pictures in ${all.Atlases.length} atlases`);
 }
 
 main().catch((error) => {

@@ -71,3 +71,27 @@ export function trim(source) {
   }
   return {...result, left, bottom: source.height - 1 - bottom};
 }
+
+/** Blurs a picture up and down, as speed does; it grows by `reach` on both sides. */
+export function blurredDownwards(source, deviation) {
+  const radius = Math.round(deviation);  // three averages are close to a bell curve
+  const reach = 3 * radius, stride = source.width * 4;
+  const height = source.height + 2 * reach;
+  let rows = new Float32Array(stride * height);
+  rows.set(source.data, stride * reach);
+  for (let pass = 0; pass < 3; pass++) {
+    const result = new Float32Array(rows.length);
+    const sums = new Float32Array(stride);
+    for (let y = -radius; y < height; y++) {
+      const enters = (y + radius) * stride, leaves = (y - radius - 1) * stride;
+      for (let i = 0; i < stride; i++) {
+        if (y + radius < height) sums[i] += rows[enters + i];
+        if (leaves >= 0) sums[i] -= rows[leaves + i];
+        if (y >= 0) result[y * stride + i] = sums[i] / (2 * radius + 1);
+      }
+    }
+    rows = result;
+  }
+  const data = Uint8Array.from(rows, (value) => value + 0.5);
+  return {...source, height, data, bottom: source.bottom - reach};
+}

@@ -5,14 +5,16 @@ import fs from 'node:fs';
 import os from 'node:os';
 import path from 'node:path';
 import {isMainThread, parentPort, threadId, Worker} from 'node:worker_threads';
+import zlib from 'node:zlib';
 
+import {paint} from './paintings.js';
 import {drawOver, reduce, trim} from './pixels.js';
 import {paintSky} from './sky.js';
 
 // The renderer's own filters leave jagged edges: render larger, then reduce.
 const kScale = 3;
-const kThreads = Math.min(4, os.availableParallelism());
-const kFormat = 1;  // raise it when the same source gives another picture
+const kThreads = Math.min(8, os.availableParallelism());
+const kFormat = 2;  // raise it when the same source gives another picture
 
 function toSvg({width, height, margins: [left, bottom, right, top], body = '', scale = kScale}) {
   const fullWidth = width + left + right;
@@ -28,36 +30,60 @@ function renderShapes(drawing) {
       {width: image.width, height: image.height, data: image.pixels}, drawing.scale ?? kScale);
 }
 
-function render(drawing) {
+/**
+ * A picture without its transparent edges. `left` and `bottom` tell where it lies in the rectangle
+ * that the layout sees: they are negative where a shadow or a glow reaches beyond that.
+ */
+async function render(drawing) {
+  if (drawing.painting) {
+    const {picture, room} = await paint(drawing.painting);
+    return placed(trim(picture), [room, room], picture.width - 2 * room, picture.height - 2 * room);
+  }
   const picture =
       drawing.sky ? paintSky(drawing.width, drawing.height, drawing.sky) : renderShapes(drawing);
   if (drawing.sky && drawing.body) drawOver(picture, renderShapes(drawing));
   // A frame's border counts from the edges of its whole picture.
-  return drawing.whole || drawing.border ? {...picture, left: 0, bottom: 0} : trim(picture);
+  const isWhole = drawing.whole || drawing.border;
+  return placed(
+      isWhole ? {...picture, left: 0, bottom: 0} : trim(picture), drawing.margins, drawing.width,
+      drawing.height);
 }
 
-function cacheFile(drawing, cacheDir) {
-  const digest = createHash('sha256').update(JSON.stringify(
-      [kFormat, kScale, drawing.whole, drawing.border, drawing.sky, toSvg(drawing)]));
-  return path.join(cacheDir, digest.digest('hex').slice(0, 32));
+function placed(trimmed, [left, bottom], fullWidth, fullHeight) {
+  return {
+    ...trimmed,
+    left: trimmed.left - left,
+    bottom: trimmed.bottom - bottom,
+    fullWidth,
+    fullHeight
+  };
 }
+
+/** Names the picture that a drawing gives: another one has another name. */
+export function digestOf(drawing) {
+  const source =
+      drawing.painting ?? [kScale, drawing.whole, drawing.border, drawing.sky, toSvg(drawing)];
+  const text = JSON.stringify([kFormat, source]);
+  return createHash('sha256').update(text).digest('hex').slice(0, 32);
+}
+
+const kHeader = ['width', 'height', 'left', 'bottom', 'fullWidth', 'fullHeight'];
 
 function readCached(file) {
   try {
-    const bytes = fs.readFileSync(file);
-    const [width, height, left, bottom] = new Int32Array(bytes.buffer, bytes.byteOffset, 4);
-    if (bytes.length !== 16 + width * height * 4) return null;
-    return {width, height, left, bottom, data: bytes.subarray(16)};
+    const bytes = fs.readFileSync(file), start = 4 * kHeader.length;
+    const numbers = new Int32Array(bytes.buffer.slice(bytes.byteOffset, bytes.byteOffset + start));
+    const data = zlib.inflateSync(bytes.subarray(start));
+    return {...Object.fromEntries(kHeader.map((name, i) => [name, numbers[i]])), data};
   } catch {
-    return null;
+    throw new Error(`${file} is damaged: delete it and try again`);
   }
 }
 
-function writeCached(file, {width, height, left, bottom, data}) {
+function writeCached(file, picture) {
   const temporary = `${file}.${process.pid}-${threadId}`;
-  fs.writeFileSync(
-      temporary,
-      Buffer.concat([Buffer.from(new Int32Array([width, height, left, bottom]).buffer), data]));
+  const header = Buffer.from(new Int32Array(kHeader.map((name) => picture[name])).buffer);
+  fs.writeFileSync(temporary, Buffer.concat([header, zlib.deflateSync(picture.data, {level: 1})]));
   fs.renameSync(temporary, file);
 }
 
@@ -66,21 +92,22 @@ function showProgress(done, total) {
   if (process.stdout.isTTY && done === total) process.stdout.write('\r\x1b[K');
 }
 
-/** Returns {drawing, trimmed} for each drawing. */
-export async function renderAll(drawings, cacheDir) {
-  fs.mkdirSync(cacheDir, {recursive: true});
-  const files = new Map(drawings.map((drawing) => [drawing, cacheFile(drawing, cacheDir)]));
-  const waiting = drawings.filter((drawing) => !fs.existsSync(files.get(drawing)));
+const areaOf = ({painting, width, height}) =>
+    painting ? (painting.size ?? 2000) ** 2 : width * height;
+
+const fileOf = (drawing, cacheDir) => path.join(cacheDir, digestOf(drawing));
+
+/** Renders what isn't in the cache yet. */
+export async function renderMissing(drawings, cacheDir) {
+  const waiting = drawings.filter((drawing) => !fs.existsSync(fileOf(drawing, cacheDir)));
+  waiting.sort((a, b) => areaOf(b) - areaOf(a));  // the largest take longest
   const total = waiting.length;
   let done = 0;
   const runThread = () => new Promise((resolve, reject) => {
     const worker = new Worker(new URL(import.meta.url));
     const next = () => {
       const drawing = waiting.shift();
-      if (drawing)
-        worker.postMessage({drawing, file: files.get(drawing)});
-      else
-        worker.terminate().then(resolve);
+      worker.postMessage(drawing ? {drawing, file: fileOf(drawing, cacheDir)} : null);
     };
     worker.on('message', ({error}) => {
       if (error) return reject(new Error(error));
@@ -88,23 +115,23 @@ export async function renderAll(drawings, cacheDir) {
       next();
     });
     worker.on('error', reject);
+    worker.on('exit', resolve);
     next();
   });
   await Promise.all(Array.from({length: Math.min(kThreads, total)}, runThread));
-  return drawings.map((drawing) => {
-    const trimmed = readCached(files.get(drawing));
-    if (!trimmed) throw new Error(`${files.get(drawing)} is damaged: delete it and try again`);
-    return {drawing, trimmed};
-  });
 }
 
+export const readPicture = (drawing, cacheDir) => readCached(fileOf(drawing, cacheDir));
+
 if (!isMainThread) {
-  parentPort.on('message', ({drawing, file}) => {
+  parentPort.on('message', async (job) => {
+    // Ended from outside, the canvas package complains of leaks.
+    if (!job) return parentPort.close();
     try {
-      writeCached(file, render(drawing));
+      writeCached(job.file, await render(job.drawing));
       parentPort.postMessage({});
     } catch (error) {
-      parentPort.postMessage({error: `${drawing.name}: ${error.message}`});
+      parentPort.postMessage({error: `${job.drawing.name}: ${error.message}`});
     }
   });
 }

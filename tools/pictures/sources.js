@@ -1,11 +1,17 @@
 // Turns the list of pictures into drawings: {name, width, height, margins, border, body, sky,
-// whole}.
+// whole}, or {name, painting}.
 //
-// The list holds groups of pictures that share atlases. Each picture has a source, "emoji:NAME",
-// "icon:NAME" or "art:FUNCTION ARGUMENTS" (this project's own art, in art/). What a picture does
-// not say itself comes from its group:
+// The list holds groups of pictures that share atlases. Each picture has a source:
 //
-//   Size     of emojis and icons, in pixels
+//   "paint:PLACE PIECE"         painted by code, see paintings.js. What can move by itself comes
+//                               as NAME/PART too
+//   "art:FUNCTION ARGUMENTS"    shapes that this project draws, in art/
+//   "emoji:NAME", "icon:NAME"   from the icon packages
+//
+// What a picture does not say itself comes from its group:
+//
+//   Size     of symbols, emojis and icons, in pixels
+//   Scale    of other paintings: 0.5 saves memory where all is soft
 //   Shadow   how dark a soft shadow below them is, 0 to 1
 //   Blurred  also makes NAME-blurred, for symbols on a fast reel
 //   Parts    also makes NAME/PART for a puppet, each from some of the picture's shapes, such as
@@ -25,8 +31,9 @@ import * as signs from './art/signs.js';
 import * as treasures from './art/treasures.js';
 import * as words from './art/words.js';
 import {icon} from './icons.js';
+import {readPainting} from './paintings.js';
 import {cutShapes} from './parts.js';
-import {blur, group} from './svg.js';
+import {group} from './svg.js';
 
 const kArt = {
   ...backgrounds,
@@ -68,27 +75,12 @@ function drawIcon(source, {Size: size, Shadow: shadow}) {
   };
 }
 
-function draw(entry) {
-  const [kind, rest] =
-      [entry.Source.split(':', 1)[0], entry.Source.slice(entry.Source.indexOf(':') + 1)];
+function draw(kind, rest, entry) {
   if (kind !== 'art') return drawIcon(entry.Source, entry);
   const [name, ...texts] = rest.split(' ');
   if (!kArt[name]) throw new Error(`there is no art function "${name}"`);
   const values = texts.map((text) => (isNaN(text) ? text : Number(text)));
   return kArt[name](...values, ...(entry.With ? [entry.With] : []));
-}
-
-function blurred(drawing) {
-  const {width, height, margins: [left, bottom, right, top], body} = drawing;
-  const reach = Math.round(height * 0.14);
-  const area = [-left, -top - reach, width + left + right, height + top + bottom + 2 * reach];
-  return {
-    ...drawing,
-    name: `${drawing.name}-blurred`,
-    scale: 2,
-    margins: [left, bottom + reach, right, top + reach],
-    body: blur('speed', `0 ${height * 0.05}`, area) + group({filter: 'url(#speed)'}, body),
-  };
 }
 
 function parts(drawing, ranges) {
@@ -100,25 +92,36 @@ function parts(drawing, ranges) {
   ];
 }
 
-/** Returns the groups {drawings, alone}. */
-export function readDrawings(listFile) {
+async function readEntry(name, entry) {
+  const kind = entry.Source.split(':', 1)[0], rest = entry.Source.slice(kind.length + 1);
+  const isBlurred = entry.Blurred ?? false;
+  if (kind === 'paint') {
+    const [whole, ...moving] = await readPainting(rest, entry);
+    return [
+      {...whole, name, isBlurred},
+      ...moving.map(({part, painting}) => ({name: `${name}/${part}`, painting})),
+    ];
+  }
+  const drawing = {...draw(kind, rest, entry), name};
+  return [{...drawing, isBlurred}, ...(entry.Parts ? parts(drawing, entry.Parts) : [])];
+}
+
+async function readGroup(listFile, {Folder: folder, Pictures: pictures, ...defaults}) {
+  const drawings = [];
+  for (const [key, value] of Object.entries(pictures)) {
+    const name = `${folder}/${key}`;
+    const entry = {...defaults, ...(typeof value === 'string' ? {Source: value} : value)};
+    try {
+      drawings.push(...await readEntry(name, entry));
+    } catch (error) {
+      throw new Error(`${listFile}: ${name}: ${error.message}`);
+    }
+  }
+  return {drawings};
+}
+
+/** Returns the groups {drawings}. */
+export async function readDrawings(listFile) {
   const {Groups: groups} = JSON.parse(fs.readFileSync(listFile, 'utf8'));
-  return groups.map(
-      ({Folder: folder, Pictures: pictures, ...defaults}) => ({
-        alone: defaults.Alone ?? false,
-        drawings: Object.entries(pictures).flatMap(([key, value]) => {
-          const name = `${folder}/${key}`;
-          const entry = {...defaults, ...(typeof value === 'string' ? {Source: value} : value)};
-          try {
-            const drawing = {...draw(entry), name};
-            return [
-              drawing,
-              ...(entry.Blurred ? [blurred(drawing)] : []),
-              ...(entry.Parts ? parts(drawing, entry.Parts) : []),
-            ];
-          } catch (error) {
-            throw new Error(`${listFile}: ${name}: ${error.message}`);
-          }
-        }),
-      }));
+  return Promise.all(groups.map((group) => readGroup(listFile, group)));
 }

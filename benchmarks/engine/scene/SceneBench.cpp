@@ -90,7 +90,7 @@ void Frame(benchmark::State& state, Screen screen) {
     if (i % 11 == 0) {
       node.AddComponent<Label>().SetText("1,250,000 coins");
     } else {
-      node.AddComponent<Image>().SetSprite("symbols/cherry");
+      node.AddComponent<Image>().SetSprite("golden-orchard/cherry");
     }
   }
   Window window({.offscreen = true});

@@ -37,7 +37,7 @@ void SymbolsFrame(benchmark::State& state, Symbols symbols) {
     cell.SetSize({200, 200});
     const std::string name = std::string("symbols/") + kSymbols[i % 8];
     if (symbols == Symbols::Plain) {
-      cell.AddComponent<Image>().SetSprite(name);
+      cell.AddComponent<Image>().SetSprite(std::string("golden-orchard/") + kSymbols[i % 8]);
     } else {
       Instantiate(*Template::FindByName(name), cell);
     }

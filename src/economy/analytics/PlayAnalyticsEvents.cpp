@@ -2,13 +2,13 @@
 
 #include "engine/data/EnumNames.h"
 #include "framework/services/Locator.h"
+#include "services/analytics/AnalyticsChannels.h"
 #include "services/ChannelId.h"
-#include "slots/runtime/SlotChannels.h"
 
 namespace velmora {
 namespace {
 
-using Channels = SlotChannelChannelId::Analytics;
+using Channels = AnalyticsChannels;
 
 constexpr const char* kLevelTypes[] = {"slot", "feature_game", "minigame", "collecting_game"};
 constexpr const char* kCurrencies[] = {"coins",          "feature_game", "slot_free_spins",

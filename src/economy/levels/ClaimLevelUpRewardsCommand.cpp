@@ -3,7 +3,7 @@
 #include "economy/levels/LevelUpScreen.h"
 #include "economy/rewards/RewardClaimScreen.h"
 #include "framework/services/Locator.h"
-#include "slots/runtime/SlotChannels.h"
+#include "services/analytics/AnalyticsChannels.h"
 
 namespace velmora {
 
@@ -29,6 +29,7 @@ void ClaimLevelUpRewardsCommand::Initialize(Ref<IContext> context) {
   m_LevelProgressService = context->Services().Get<LevelProgressService>();
   m_LevelUpService = context->Services().Get<LevelUpRewardService>();
   m_CurrencyInventoryService = context->Services().Get<CurrencyInventoryService>();
+  m_OfferFlow = context->Services().Get<OfferFlow>();
 }
 
 Task<> ClaimLevelUpRewardsCommand::ClaimAndShow() {
@@ -38,6 +39,7 @@ Task<> ClaimLevelUpRewardsCommand::ClaimAndShow() {
 }
 
 Task<> ClaimLevelUpRewardsCommand::Show(Ref<IScreenHolder> holder, LevelUpScreenParams levelUp) {
+  m_OfferFlow->OnInterruption();
   const LevelUpType type = m_LevelProgressService->GetLevelUpType(levelUp.Level);
   const CurrencyValue claimed = type == LevelUpType::Big
                                     ? co_await ShowLevelUp<BigLevelUpScreen>(holder, levelUp)
@@ -46,7 +48,7 @@ Task<> ClaimLevelUpRewardsCommand::Show(Ref<IScreenHolder> holder, LevelUpScreen
   const CurrencyValue fromAd = claimed - levelUp.BaseReward;
   m_CurrencyInventoryService->Add(fromAd);
   if (fromAd.Value <= 0) co_return;  // the player has just read these amounts
-  Messages().Publish(SlotChannelChannelId::Analytics::ON_TRANSACTION_COMPLETED,
+  Messages().Publish(AnalyticsChannels::ON_TRANSACTION_COMPLETED,
                      {.Source = GetLevelUpTransactionEventSource(type), .Value = fromAd.Value});
   if (holder) {
     co_await holder->Show(RewardClaimScreen::ID, {claimed, levelUp.ExtraRewards}).WaitForHide();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "economy/levels/LevelUpRewardService.h"
+#include "economy/offers/OfferFlow.h"
 #include "framework/commands/Command.h"
 #include "framework/screens/ScreenHolderStack.h"
 
@@ -37,6 +38,7 @@ class ClaimLevelUpRewardsCommand final : public Command, public IInitializeWithC
   engine::Ref<LevelProgressService> m_LevelProgressService;
   engine::Ref<LevelUpRewardService> m_LevelUpService;
   engine::Ref<CurrencyInventoryService> m_CurrencyInventoryService;
+  engine::Ref<OfferFlow> m_OfferFlow;
 };
 
 }  // namespace velmora

@@ -1,5 +1,6 @@
 #include "economy/levels/LevelProgressService.h"
 
+#include "engine/log/LogFailure.h"
 #include "framework/services/Locator.h"
 #include "services/ChannelId.h"
 
@@ -7,6 +8,12 @@ namespace velmora {
 namespace {
 
 constexpr const char* kDebugGroup = "Level";
+
+// A level is reached once: a display that fails must not keep others from paying for it.
+template <typename... Args>
+void Tell(const engine::Signal<Args...>& listeners, std::type_identity_t<Args>... args) {
+  engine::LogFailure([&] { listeners.Emit(args...); }, "A listener of the player's level fails");
+}
 
 }  // namespace
 
@@ -48,14 +55,14 @@ void LevelProgressService::AddExperiences(std::int64_t experiences) {
   TellExperiences({GetLevelCompletionRatio(), previous, level});
   if (level <= previous) return;
   const LevelUpEventHandler levels{previous, level};
-  LevelUp.Emit(levels);
-  m_LevelChanged.Emit();
+  Tell(LevelUp, levels);
+  Tell(m_LevelChanged);
   Messages().Publish(LevelMessagesChannelId::LEVEL_UP, levels);
   CheckShopLevelUp(level);
 }
 
 void LevelProgressService::TellExperiences(const ProgressUpdateInfo& progress) {
-  ExperiencesIncreased.Emit(progress);
+  Tell(ExperiencesIncreased, progress);
   Messages().Publish(LevelMessagesChannelId::EXPERIENCES_INCREASED, progress);
 }
 

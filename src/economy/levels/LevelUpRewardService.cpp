@@ -1,7 +1,7 @@
 #include "economy/levels/LevelUpRewardService.h"
 
 #include "framework/services/Locator.h"
-#include "slots/runtime/SlotChannels.h"
+#include "services/analytics/AnalyticsChannels.h"
 
 namespace velmora {
 namespace {
@@ -87,8 +87,7 @@ void LevelUpRewardService::OnLevelUp(const LevelUpEventHandler& levels) {
   Pay(paid);
 }
 
-// The coins come in one sum and after everything else that may fail: a listener of the balance that
-// throws finds them there.
+// The coins come in one sum, after everything else that may fail.
 void LevelUpRewardService::Pay(const std::vector<LevelUpScreenParams>& levelUps) {
   CurrencyValue coins;
   for (const LevelUpScreenParams& levelUp : levelUps) {
@@ -99,7 +98,7 @@ void LevelUpRewardService::Pay(const std::vector<LevelUpScreenParams>& levelUps)
   for (const LevelUpScreenParams& levelUp : levelUps) {
     const LevelUpType type = m_LevelProgressService->GetLevelUpType(levelUp.Level);
     Messages().Publish(
-        SlotChannelChannelId::Analytics::ON_TRANSACTION_COMPLETED,
+        AnalyticsChannels::ON_TRANSACTION_COMPLETED,
         {.Source = GetLevelUpTransactionEventSource(type), .Value = levelUp.BaseReward.Value});
   }
 }

@@ -1,6 +1,6 @@
 #include "economy/rewards/RewardService.h"
 
-#include "engine/log/Log.h"
+#include "engine/log/LogFailure.h"
 
 namespace velmora {
 
@@ -8,12 +8,7 @@ void ProcessedRewards::ClaimAll() {
   if (std::exchange(m_IsClaimed, true) && !AllowMulticlaim) return;
   for (const auto& reward : m_Rewards) {
     const auto claimable = std::dynamic_pointer_cast<IClaimableReward>(reward);
-    if (!claimable) continue;
-    try {
-      claimable->Claim();
-    } catch (const std::exception& error) {
-      engine::LogError("A reward can't be claimed: {}", error.what());
-    }
+    if (claimable) engine::LogFailure([&] { claimable->Claim(); }, "A reward can't be claimed");
   }
 }
 

@@ -5,8 +5,8 @@
 #include "engine/time/Clock.h"
 #include "framework/services/Locator.h"
 #include "framework/settings/SettingsManager.h"
+#include "services/analytics/AnalyticsChannels.h"
 #include "services/ChannelId.h"
-#include "slots/runtime/SlotChannels.h"
 
 namespace velmora {
 
@@ -98,7 +98,7 @@ void PurchaseProcessor::Tell(const ProductPurchase& purchase, const ProcessedRew
                        {purchase, asked.ImpressionId, asked.OfferId, asked.Placement});
   });
   Guard([&] {
-    Messages().Publish(SlotChannelChannelId::Analytics::ON_TRANSACTION_COMPLETED,
+    Messages().Publish(AnalyticsChannels::ON_TRANSACTION_COMPLETED,
                        {.Source = purchase.Product.id, .Value = CountCoins(rewards)});
   });
 }

@@ -59,7 +59,8 @@ class JsonValue {
 enum class JsonUse {
   // The player's: what doesn't fit throws; fields that are not for JSON are left alone.
   Data,
-  // A remote patch: the same, and a list's entry of an unknown class isn't left out but throws.
+  // A remote patch: the same, and a list's entry that is null or of an unknown class throws, too.
+  // Names that no field has give a warning.
   Patch,
   // What people wrote: comments and commas before a closing bracket are fine; a member that doesn't
   // fit keeps its value; that and names that no field has give a warning.

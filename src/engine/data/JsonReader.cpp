@@ -177,9 +177,9 @@ bool Reader::ReadEntry(const ValueType& type, void* entry, const JsonValue& from
                        const Place& place) {
   const size_t pending = m_Pending.size();
   try {
-    // Player data may keep holes in its lists; nobody who uses content expects them.
+    // Player data may keep holes in its lists; nobody who uses settings expects them.
     const bool isHole = type.kind == ValueKind::Owned && from.GetKind() == Kind::Null;
-    if (isHole && m_Use == JsonUse::Content) FailKind(place, "an object", from);
+    if (isHole && m_Use != JsonUse::Data) FailKind(place, "an object", from);
     Read(type, entry, from, place);
     return true;
   } catch (const UnfitClass& error) {
@@ -287,7 +287,7 @@ void Reader::ReadFields(const ClassType& type, void* object, const JsonValue& fr
     }
     if (tried == fields.size()) {
       // In what people wrote that is a slip of the pen.
-      if (m_Use == JsonUse::Content && !member.Key().starts_with('$')) {
+      if (m_Use != JsonUse::Data && !member.Key().starts_with('$')) {
         LogWarning("{}", Message(place, fmt::format("there is no field {}", member.Key())));
       }
       continue;

@@ -10,7 +10,7 @@
 
 namespace engine {
 
-// All pictures by name, such as "symbols/cherry". Their pixels are read when first drawn.
+// All pictures by name, such as "golden-orchard/cherry". Their pixels are read when first drawn.
 class SpriteStore {
  public:
   // The one that widgets ask.

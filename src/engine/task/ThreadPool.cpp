@@ -5,7 +5,7 @@
 #include <mutex>
 #include <thread>
 
-#include "engine/log/Log.h"
+#include "engine/log/LogFailure.h"
 #include "engine/task/Waits.h"
 
 namespace engine {
@@ -53,11 +53,7 @@ class ThreadPool {
       m_Functions.pop_front();
       ++m_Running;
       lock.unlock();
-      try {
-        function();
-      } catch (const std::exception& error) {
-        LogError("A call on the thread pool failed: {}", error.what());
-      }
+      LogFailure([&] { function(); }, "A call on the thread pool failed");
       function = nullptr;
       lock.lock();
       if (--m_Running == 0) m_Finished.notify_all();

@@ -3,7 +3,7 @@
 #include <cmath>
 #include <mutex>
 
-#include "engine/log/Log.h"
+#include "engine/log/LogFailure.h"
 #include "engine/task/ThreadPool.h"
 #include "engine/time/Clock.h"
 #include "engine/time/FrameLoop.h"
@@ -131,11 +131,7 @@ class WaitQueue {
       m_PostedTurn.swap(m_Posted);
     }
     for (const auto& function : m_PostedTurn) {
-      try {
-        function();
-      } catch (const std::exception& error) {
-        LogError("A call posted to the main thread failed: {}", error.what());
-      }
+      LogFailure([&] { function(); }, "A call posted to the main thread failed");
     }
     m_PostedTurn.clear();
   }

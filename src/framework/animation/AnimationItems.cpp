@@ -93,7 +93,8 @@ ENGINE_DESCRIBE(PlayPuppetAnimationItem) {
   fields.Add("Wait", m_Wait);
 }
 
-std::shared_ptr<AnimationCommand> PlayPuppetAnimationItem::GetAnimationTask() const {
+std::shared_ptr<AnimationCommand> PlayPuppetAnimationItem::GetAnimationTask(
+    const AnimationContext&) const {
   const auto command = Make<PlayPuppetAnimationCommand>(m_Puppet, m_Clip, m_Loop, m_FadeoutDuration,
                                                         m_BlockIfPlaying);
   if (m_Wait) return command;
@@ -102,7 +103,8 @@ std::shared_ptr<AnimationCommand> PlayPuppetAnimationItem::GetAnimationTask() co
 
 ENGINE_DESCRIBE(PlayParticlesAnimationItem) { fields.Add("Particles", m_Particles); }
 
-std::shared_ptr<AnimationCommand> PlayParticlesAnimationItem::GetAnimationTask() const {
+std::shared_ptr<AnimationCommand> PlayParticlesAnimationItem::GetAnimationTask(
+    const AnimationContext&) const {
   return Make<CallbackCommand>([particles = m_Particles] {
     if (!particles) return;
     particles->Clear();
@@ -117,7 +119,8 @@ ENGINE_DESCRIBE(PlayAnimationClipItem) {
   fields.Add("m_OnFinish", m_OnFinish);
 }
 
-std::shared_ptr<AnimationCommand> PlayAnimationClipItem::GetAnimationTask() const {
+std::shared_ptr<AnimationCommand> PlayAnimationClipItem::GetAnimationTask(
+    const AnimationContext&) const {
   return Make<PlayClipAnimationCommand>(m_Animation, m_Clip, m_OnFinish, m_CommandMode);
 }
 
@@ -126,7 +129,8 @@ ENGINE_DESCRIBE(PlayTweenerAnimationItem) {
   fields.Add("SkipMode", SkipMode);
 }
 
-std::shared_ptr<AnimationCommand> PlayTweenerAnimationItem::GetAnimationTask() const {
+std::shared_ptr<AnimationCommand> PlayTweenerAnimationItem::GetAnimationTask(
+    const AnimationContext&) const {
   return Make<TweenAnimatorAnimationCommand>(TweenAnimator, SkipMode);
 }
 
@@ -137,7 +141,8 @@ ENGINE_DESCRIBE(PlaySoundAnimationItem) {
   fields.Add("Reset", Reset);
 }
 
-std::shared_ptr<AnimationCommand> PlaySoundAnimationItem::GetAnimationTask() const {
+std::shared_ptr<AnimationCommand> PlaySoundAnimationItem::GetAnimationTask(
+    const AnimationContext&) const {
   const auto settings = Audio.GetSettings();
   if (!settings || settings->IsPlaylist) return AnimationCommand::Empty();
   return Make<PlayAudioActionAnimationCommand>(
@@ -152,7 +157,8 @@ void VeylEventAnimationItem::TimedEvent::DescribeTo(engine::Fields& fields) {
 
 ENGINE_DESCRIBE(VeylEventAnimationItem) { fields.Add("TimedEvents", TimedEvents); }
 
-std::shared_ptr<AnimationCommand> VeylEventAnimationItem::GetAnimationTask() const {
+std::shared_ptr<AnimationCommand> VeylEventAnimationItem::GetAnimationTask(
+    const AnimationContext&) const {
   return Make<InvokeTimedEventsAnimationCommand>(TimedEvents);
 }
 

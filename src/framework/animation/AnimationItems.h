@@ -17,7 +17,8 @@ namespace velmora {
 class PlayAnimationClipItem final : public engine::Object, public IAnimationItem {
   ENGINE_TYPE(PlayAnimationClipItem)
  public:
-  std::shared_ptr<AnimationCommand> GetAnimationTask() const override;
+  std::shared_ptr<AnimationCommand> GetAnimationTask(
+      const AnimationContext& context) const override;
 
  private:
   engine::Ref<ClipAnimator> m_Animation;
@@ -29,7 +30,8 @@ class PlayAnimationClipItem final : public engine::Object, public IAnimationItem
 class PlayTweenerAnimationItem final : public engine::Object, public IAnimationItem {
   ENGINE_TYPE(PlayTweenerAnimationItem)
  public:
-  std::shared_ptr<AnimationCommand> GetAnimationTask() const override;
+  std::shared_ptr<AnimationCommand> GetAnimationTask(
+      const AnimationContext& context) const override;
 
  private:
   engine::Ref<engine::TweenAnimator> TweenAnimator;
@@ -40,7 +42,8 @@ class PlayTweenerAnimationItem final : public engine::Object, public IAnimationI
 class PlaySoundAnimationItem final : public engine::Object, public IAnimationItem {
   ENGINE_TYPE(PlaySoundAnimationItem)
  public:
-  std::shared_ptr<AnimationCommand> GetAnimationTask() const override;
+  std::shared_ptr<AnimationCommand> GetAnimationTask(
+      const AnimationContext& context) const override;
 
  private:
   AudioActionSettingsId Audio;
@@ -53,7 +56,8 @@ class PlaySoundAnimationItem final : public engine::Object, public IAnimationIte
 class PlayPuppetAnimationItem final : public engine::Object, public IAnimationItem {
   ENGINE_TYPE(PlayPuppetAnimationItem)
  public:
-  std::shared_ptr<AnimationCommand> GetAnimationTask() const override;
+  std::shared_ptr<AnimationCommand> GetAnimationTask(
+      const AnimationContext& context) const override;
 
  private:
   engine::Ref<engine::Puppet> m_Puppet;
@@ -68,7 +72,8 @@ class PlayPuppetAnimationItem final : public engine::Object, public IAnimationIt
 class PlayParticlesAnimationItem final : public engine::Object, public IAnimationItem {
   ENGINE_TYPE(PlayParticlesAnimationItem)
  public:
-  std::shared_ptr<AnimationCommand> GetAnimationTask() const override;
+  std::shared_ptr<AnimationCommand> GetAnimationTask(
+      const AnimationContext& context) const override;
 
  private:
   engine::Ref<engine::ParticleSystem> m_Particles;
@@ -85,7 +90,8 @@ class VeylEventAnimationItem final : public engine::Object, public IAnimationIte
     std::vector<engine::EventList::Call> Action;
     void DescribeTo(engine::Fields& fields);
   };
-  std::shared_ptr<AnimationCommand> GetAnimationTask() const override;
+  std::shared_ptr<AnimationCommand> GetAnimationTask(
+      const AnimationContext& context) const override;
 
  private:
   std::vector<TimedEvent> TimedEvents;

@@ -1,17 +1,13 @@
 #include "framework/animation/AnimationQueueProcessor.h"
 
-#include "engine/log/Log.h"
+#include "engine/log/LogFailure.h"
 
 namespace velmora {
 namespace {
 
 // A listener that fails must not stop the queue.
 void Tell(const engine::Signal<const IAnimationTask&>& signal, const IAnimationTask& animation) {
-  try {
-    signal.Emit(animation);
-  } catch (const std::exception& error) {
-    engine::LogError("A listener of an animation queue failed: {}", error.what());
-  }
+  engine::LogFailure([&] { signal.Emit(animation); }, "A listener of an animation queue failed");
 }
 
 }  // namespace

@@ -34,9 +34,10 @@ void SimpleFullAnimationSetup::DescribeTo(engine::Fields& fields) {
   fields.Add("Events", Events);
 }
 
-std::shared_ptr<AnimationCommand> SimpleFullAnimationSetup::GetAnimationTask() const {
+std::shared_ptr<AnimationCommand> SimpleFullAnimationSetup::GetAnimationTask(
+    const AnimationContext& context) const {
   AnimationCommands commands;
-  for (const auto& item : AnimationItems) commands.push_back(item->GetAnimationTask());
+  for (const auto& item : AnimationItems) commands.push_back(item->GetAnimationTask(context));
   return Events.InjectCommandEvents(Together(std::move(commands)));
 }
 

@@ -30,7 +30,7 @@ struct SimpleFullAnimationSetup {
   std::vector<std::shared_ptr<IAnimationItem>> AnimationItems;
   AnimationSetupEvents Events;
 
-  std::shared_ptr<AnimationCommand> GetAnimationTask() const;
+  std::shared_ptr<AnimationCommand> GetAnimationTask(const AnimationContext& context = {}) const;
   std::shared_ptr<IAnimationTask> Play(AnimationCommandSettings settings = {}) const;
   engine::Task<> PlayTask(AnimationCommandSettings settings = {}) const;
   void DescribeTo(engine::Fields& fields);

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/log/Log.h"
+#include "engine/log/LogFailure.h"
 
 namespace velmora {
 
@@ -48,12 +48,7 @@ void VeylEventsHandler::Tell(Call call) const {
   const auto listeners = m_StateListeners;
   for (const auto& listener : listeners) {
     IApplicationState* const state = listener.Get();
-    if (!state) continue;
-    try {
-      call(*state);
-    } catch (const std::exception& error) {
-      engine::LogError("{} fails: {}", engine::ClassName(*state), error.what());
-    }
+    if (state) engine::LogFailure([&] { call(*state); }, "{} fails", engine::ClassName(*state));
   }
 }
 

@@ -21,13 +21,11 @@ Ref<IAudioAction> AudioController::PlaySong(const AudioActionSettingsId& id) {
 }
 
 Ref<IAudioAction> AudioController::PlayPlaylist(const AudioActionSettingsId& id) {
-  if (m_Playlist && m_Playlist->IsPlaying() && m_Playlist->PauseOnly()) {
-    const bool isWanted = m_Playlist->ActionSettingsId() == id.ToText();
-    if (isWanted && !m_Playlist->Paused()) return m_Playlist;
-    m_Playlist->Pause(true);
-  } else if (m_Playlist) {
-    m_Playlist->Stop();
+  const bool isWanted = m_Playlist && m_Playlist->ActionSettingsId() == id.ToText();
+  if (isWanted && m_Playlist->PauseOnly() && m_Playlist->IsPlaying() && !m_Playlist->Paused()) {
+    return m_Playlist;
   }
+  StopCurrentPlaylist();
   std::erase(m_PlaylistStack, id);
   m_PlaylistStack.push_back(id);
   m_Playlist = PlaySong(id);
@@ -41,6 +39,27 @@ void AudioController::PlayPreviousPlaylist() {
   std::rotate(m_PlaylistStack.begin(), m_PlaylistStack.end() - 1, m_PlaylistStack.end());
   // A copy: playing moves it on the stack.
   PlayPlaylist(AudioActionSettingsId(m_PlaylistStack.back()));
+}
+
+void AudioController::EndPlaylist(const AudioActionSettingsId& id) {
+  const auto found = std::ranges::find(m_PlaylistStack, id);
+  if (found == m_PlaylistStack.end()) return;
+  if (id != m_PlaylistStack.back()) {
+    std::rotate(m_PlaylistStack.begin(), found, found + 1);
+  } else if (m_PlaylistStack.size() > 1) {
+    PlayPreviousPlaylist();
+  } else {
+    StopCurrentPlaylist();
+  }
+}
+
+void AudioController::StopPlaylist(const AudioActionSettingsId& id) {
+  if (!m_PlaylistStack.empty() && id == m_PlaylistStack.back()) StopCurrentPlaylist();
+}
+
+void AudioController::StopCurrentPlaylist() {
+  if (!m_Playlist) return;
+  m_Playlist->PauseOnly() ? m_Playlist->Pause(true) : m_Playlist->Stop();
 }
 
 double AudioController::SecondsToBeat() const {

@@ -24,10 +24,17 @@ class AudioController final : public engine::Component {
   engine::Ref<IAudioAction> PlayPlaylist(const AudioActionSettingsId& id);
   // Ends the current one and plays the one before it. Of two, each call plays the other.
   void PlayPreviousPlaylist();
+  // For whoever began it, as other music may have come since and handed back: if it is the current
+  // one, the one before it plays again; if it waits, its turn comes last.
+  void EndPlaylist(const AudioActionSettingsId& id);
+  // Silence, or a pause, if it is the current one.
+  void StopPlaylist(const AudioActionSettingsId& id);
   // Until the next beat of the playlist; infinite when there is none.
   double SecondsToBeat() const;
 
  private:
+  void StopCurrentPlaylist();
+
   engine::Ref<IAudioAction> m_Playlist;
   std::vector<AudioActionSettingsId> m_PlaylistStack;  // the last is the current one
 };

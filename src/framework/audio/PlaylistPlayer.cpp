@@ -20,22 +20,15 @@ ENGINE_OPERATION(PlaylistPlayer, Stop);
 void PlaylistPlayer::Play() {
   AudioController* const controller = AudioController::OrMain(m_ParentController);
   if (!controller) return;
-  if (m_AudioAction && !m_AudioAction->PauseOnly()) m_AudioAction->Stop();
-  m_AudioAction = controller->PlayPlaylist(m_Action);
+  m_Playing = m_Action;
+  controller->PlayPlaylist(m_Playing);
 }
 
 void PlaylistPlayer::Stop() {
-  if (!m_AudioAction) return;
-  // Other music may have taken its place.
-  const bool wasHeard = m_AudioAction->IsPlaying() && !m_AudioAction->Paused();
-  if (m_AudioAction->PauseOnly()) {
-    m_AudioAction->Pause(true);
-  } else {
-    m_AudioAction->Stop();
-    m_AudioAction = nullptr;
-  }
-  if (!m_ResumePreviousOnStop || !wasHeard) return;
-  if (AudioController* const main = AudioController::OrMain(nullptr)) main->PlayPreviousPlaylist();
+  AudioController* const controller = AudioController::OrMain(m_ParentController);
+  const AudioActionSettingsId playlist = std::exchange(m_Playing, {});
+  if (!controller || !playlist.IsValid()) return;
+  m_ResumePreviousOnStop ? controller->EndPlaylist(playlist) : controller->StopPlaylist(playlist);
 }
 
 void PlaylistPlayer::OnShow(bool) {

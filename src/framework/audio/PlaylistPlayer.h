@@ -31,8 +31,8 @@ class PlaylistPlayer final : public ScreenWidget {
   bool m_StopOnDisable = true;
   bool m_PlayOnShow = false;
   bool m_StopOnClose = false;
-  bool m_ResumePreviousOnStop = false;  // hands the main controller back to what played before
-  engine::Ref<IAudioAction> m_AudioAction;
+  bool m_ResumePreviousOnStop = false;  // hands back to what played before
+  AudioActionSettingsId m_Playing;
 };
 
 }  // namespace velmora

@@ -4,6 +4,8 @@
 
 #include <algorithm>
 
+#include "engine/log/LogFailure.h"
+
 namespace velmora {
 
 bool Command::IsIn(const HashString& category) const {
@@ -13,7 +15,9 @@ bool Command::IsIn(const HashString& category) const {
 void Command::Execute(const HashString& category, FinishAction onFinish) {
   m_StartedFromCategory = category;
   m_OnFinishAction = std::move(onFinish);
-  OnExecute();
+  // One that fails has had its turn: the others don't wait for it.
+  const bool goesOn = engine::LogFailure([this] { OnExecute(); }, "{} fails", ToText());
+  if (!goesOn) Finish();
 }
 
 void Command::Finish() {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/log/LogFailure.h"
 #include "engine/object/Disposal.h"
 
 namespace velmora {
@@ -14,6 +15,12 @@ namespace {
 template <typename T>
 engine::Ref<Object> AsObject(const std::shared_ptr<T>& item) {
   return engine::Ref<Object>(dynamic_cast<Object*>(item.get()));
+}
+
+// A condition that fails must not keep the other commands from running.
+template <typename Call>
+void Guard(const Command& command, Call call) {
+  engine::LogFailure(call, "A condition of {} fails", engine::ClassName(command));
 }
 
 template <typename T>
@@ -56,34 +63,36 @@ void CommandProcessor::Process(const HashString& category) {
   const auto found = m_Commands.find(category);
   if (found == m_Commands.end()) return;
   const Commands commands = found->second;
-  for (const auto& command : commands) {
-    if (auto* condition = dynamic_cast<IPrepearable*>(command->Condition().get())) {
-      condition->Prepare();
-    }
-    auto* disposable = dynamic_cast<DisposableCommand*>(command.get());
-    if (disposable && disposable->ShouldDispose()) {
-      Remove(command);
-      disposable->Dispose();
-      if (m_CommandInitializer) m_CommandInitializer->DeInitializeCommand(*command);
-      continue;
-    }
-    if (command->CanExecute() && !IsInQueueOrRunning(*command)) m_CommandQueue.push_back(command);
-  }
+  for (const auto& command : commands) Guard(*command, [&] { QueueOrDispose(command); });
   RunQueue(category);
 }
 
+void CommandProcessor::QueueOrDispose(const std::shared_ptr<Command>& command) {
+  if (auto* condition = dynamic_cast<IPrepearable*>(command->Condition().get())) {
+    condition->Prepare();
+  }
+  auto* disposable = dynamic_cast<DisposableCommand*>(command.get());
+  if (disposable && disposable->ShouldDispose()) {
+    Remove(command);
+    disposable->Dispose();
+    if (m_CommandInitializer) m_CommandInitializer->DeInitializeCommand(*command);
+  } else if (command->CanExecute() && !IsInQueueOrRunning(*command)) {
+    m_CommandQueue.push_back(command);
+  }
+}
+
 void CommandProcessor::RunQueue(const HashString& category) {
-  if (m_RunningCommand) return;
-  while (!m_CommandQueue.empty()) {
+  while (!m_RunningCommand && !m_CommandQueue.empty()) {
     const std::shared_ptr<Command> command = std::move(m_CommandQueue.front());
     m_CommandQueue.pop_front();
-    if (!command->CanExecute()) continue;  // may run again when its category is next processed
+    bool canExecute = false;
+    Guard(*command, [&] { canExecute = command->CanExecute(); });
+    if (!canExecute) continue;  // may run again when its category is next processed
     m_RunningCommand = command;
     engine::Ref<CommandProcessor> self = *this;
     command->Execute(category, [self](const HashString& startedFrom) {
       if (self) self->OnFinished(startedFrom);
     });
-    return;
   }
 }
 

@@ -24,6 +24,7 @@ class CommandInitializer final : public engine::Object {
 
 // Runs commands one at a time. Process queues the commands of a category that may run now, highest
 // priority first, equal ones in order of registration; the queue itself is first in, first out.
+// What fails is logged, and the next one runs.
 class CommandProcessor final : public engine::Object {
  public:
   explicit CommandProcessor(std::shared_ptr<CommandInitializer> initializer = nullptr)
@@ -46,6 +47,7 @@ class CommandProcessor final : public engine::Object {
  private:
   using Commands = std::vector<std::shared_ptr<Command>>;
 
+  void QueueOrDispose(const std::shared_ptr<Command>& command);
   void RunQueue(const HashString& category);
   void OnFinished(const HashString& category);
   void Remove(const std::shared_ptr<Command>& command);

@@ -2,6 +2,7 @@
 
 #include <stdexcept>
 
+#include "framework/scenes/SceneService.h"
 #include "framework/services/Locator.h"
 
 namespace velmora {

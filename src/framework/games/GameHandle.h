@@ -1,9 +1,12 @@
 #pragma once
 
-#include "framework/scenes/SceneService.h"
+#include "framework/app/Context.h"
+#include "framework/scenes/SceneSetting.h"
 #include "framework/settings/SettingsCollection.h"
 
 namespace velmora {
+
+class ISceneService;
 
 // What a game returns when the player leaves it.
 struct GameResult {};

@@ -4,7 +4,7 @@
 #include <type_traits>
 #include <unordered_map>
 
-#include "engine/log/Log.h"
+#include "engine/log/LogFailure.h"
 #include "engine/object/Signal.h"
 #include "framework/core/HashString.h"
 
@@ -28,8 +28,8 @@ class MessageChannel {
 };
 
 // Brings publishers and subscribers together. Publish calls the subscribers, in the order in which
-// they subscribed, before it returns; an error of one of them reaches the publisher at the end.
-// Subscriptions end with their object.
+// they subscribed, before it returns. One that fails is logged, and stops neither the others nor
+// the publisher. Subscriptions end with their object.
 class MessageBroker final : public engine::Object {
  public:
   template <typename... Args, typename T, typename Method>
@@ -48,7 +48,10 @@ class MessageBroker final : public engine::Object {
   }
   template <typename... Args>
   void Publish(const MessageChannel<Args...>& channel, std::type_identity_t<Args>... args) {
-    if (auto* signal = Find(channel, false)) signal->Emit(std::move(args)...);
+    auto* const signal = Find(channel, false);
+    if (!signal) return;
+    engine::LogFailure([&] { signal->Emit(std::move(args)...); }, "A listener of {} fails",
+                       channel.Name());
   }
 
  private:

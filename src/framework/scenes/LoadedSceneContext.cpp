@@ -1,8 +1,8 @@
 #include "framework/scenes/LoadedSceneContext.h"
 
-#include <algorithm>
 #include <stdexcept>
 
+#include "engine/log/LogFailure.h"
 #include "engine/scene/SceneManager.h"
 #include "framework/jobs/FunctionJob.h"
 
@@ -11,20 +11,12 @@ namespace velmora {
 using engine::Ref;
 using engine::Task;
 
-void SceneListeners::Remove(const Ref<ISceneLoadListener>& listener) {
-  const auto found = std::find(m_Listeners.begin(), m_Listeners.end(), listener);
-  if (found != m_Listeners.end()) m_Listeners.erase(found);
-}
-
-void SceneListeners::Tell(Event event, IScene& scene, engine::Scene& engineScene) const {
-  const auto listeners = m_Listeners;
-  for (const auto& listener : listeners) {
-    if (listener) (listener.Get()->*event)(scene, engineScene);
-  }
-}
-
-void LoadedSceneContext::Tell(SceneListeners::Event event) const {
-  if (m_Listeners) m_Listeners->Tell(event, *m_MainScene, *m_Scene);
+void LoadedSceneContext::Tell(void (ISceneLoadListener::*event)(IScene&, engine::Scene&)) const {
+  if (!m_Listeners) return;
+  m_Listeners->ForEach([&](ISceneLoadListener& listener) {
+    engine::LogFailure([&] { (listener.*event)(*m_MainScene, *m_Scene); }, "A listener of {} fails",
+                       m_Scene->GetName());
+  });
 }
 
 Task<> LoadedSceneContext::Load(Progress progress) {

@@ -1,9 +1,9 @@
 #pragma once
 
 #include <memory>
-#include <vector>
 
 #include "engine/scene/Scene.h"
+#include "framework/core/Listeners.h"
 #include "framework/jobs/JobQueueLoader.h"
 #include "framework/scenes/BaseScene.h"
 #include "framework/scenes/SceneSetting.h"
@@ -19,16 +19,7 @@ class ISceneLoadListener {
   virtual void OnSceneDeactivated(IScene& scene, engine::Scene& engineScene) {}
 };
 
-class SceneListeners final : public engine::Object {
- public:
-  void Add(engine::Ref<ISceneLoadListener> listener) { m_Listeners.push_back(std::move(listener)); }
-  void Remove(const engine::Ref<ISceneLoadListener>& listener);
-  using Event = void (ISceneLoadListener::*)(IScene&, engine::Scene&);
-  void Tell(Event event, IScene& scene, engine::Scene& engineScene) const;
-
- private:
-  std::vector<engine::Ref<ISceneLoadListener>> m_Listeners;
-};
+class SceneListeners final : public engine::Object, public Listeners<ISceneLoadListener> {};
 
 // The record of one scene while it is loaded. Its steps are the jobs of a scene change; each can
 // fail, and then the change ends there.
@@ -57,7 +48,7 @@ class LoadedSceneContext final : public engine::Object {
   engine::Task<> Unload(Progress progress);
 
  private:
-  void Tell(SceneListeners::Event event) const;
+  void Tell(void (ISceneLoadListener::*event)(IScene&, engine::Scene&)) const;
 
   SceneSettingId m_SceneId;
   engine::Ref<SceneListeners> m_Listeners;

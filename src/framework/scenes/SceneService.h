@@ -11,12 +11,6 @@
 
 namespace velmora {
 
-enum class LoadingType {
-  Single = 0,    // in place of all scenes
-  Additive = 1,  // over the scene on top, which sleeps
-  Overlay = 2,   // over the scene on top, which goes on
-};
-
 class ISceneService {
  public:
   virtual ~ISceneService() = default;

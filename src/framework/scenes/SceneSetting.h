@@ -10,6 +10,12 @@ enum class SceneAssetType {
   Addressable = 1,     // comes with a game's own content, which may have to be fetched first
 };
 
+enum class LoadingType {
+  Single = 0,    // in place of all scenes
+  Additive = 1,  // over the scene on top, which sleeps
+  Overlay = 2,   // over the scene on top, which goes on
+};
+
 class SceneSetting;
 using SceneSettingId = SettingsID<SceneSetting>;
 

@@ -132,7 +132,10 @@ Task<> ScreenHolder::ProcessClose(ScreenType type) {
   const int position = m_Stack.Find(type);
   if (position < 0) co_return;
   if (m_Stack.Size() > 1) {
-    if (!m_Stack.ScreenAt(position)->OnCanHideScreen(position == 0)) co_return;
+    bool canHide = true;
+    Guard("OnCanHideScreen",
+          [&] { canHide = m_Stack.ScreenAt(position)->OnCanHideScreen(position == 0); });
+    if (!canHide) co_return;
   } else if (!CanBeEmpty()) {
     Guard("OnCloseLastScreen", [this] { OnCloseLastScreen(); });
     co_return;
@@ -238,21 +241,18 @@ void ScreenHolder::CoverAndUncover() {
   m_Stack.CoverAndUncover();
   const bool isTransparent = m_Stack.IsTransparent();
   if (std::exchange(m_TransparentStack, isTransparent) == isTransparent) return;
-  const auto receivers = m_TransparencyReceivers;
-  for (const auto& receiver : receivers) {
-    if (!receiver) continue;
-    Guard("SetTransparency", [&] { receiver->SetTransparency(isTransparent); });
-  }
+  m_TransparencyReceivers.ForEach([&](IScreenTransparency& receiver) {
+    Guard("SetTransparency", [&] { receiver.SetTransparency(isTransparent); });
+  });
 }
 
 void ScreenHolder::RegisterTransparency(Ref<IScreenTransparency> receiver) {
-  UnregisterTransparency(receiver);
-  m_TransparencyReceivers.push_back(receiver);
+  m_TransparencyReceivers.Add(receiver);
   receiver->SetTransparency(m_TransparentStack);
 }
 
 void ScreenHolder::UnregisterTransparency(Ref<IScreenTransparency> receiver) {
-  std::erase(m_TransparencyReceivers, receiver);
+  m_TransparencyReceivers.Remove(receiver);
 }
 
 InputBlockingTicket ScreenHolder::GetInputBlockingTicket() {

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/task/Cancellation.h"
+#include "framework/core/Listeners.h"
 #include "framework/jobs/RequestQueue.h"
 #include "framework/screens/IScreenHolder.h"
 #include "framework/screens/ScreenLoader.h"
@@ -122,7 +123,7 @@ class ScreenHolder : public engine::Component,
   std::shared_ptr<RequestQueue> m_Requests = engine::Make<RequestQueue>(
       [this] { return std::make_shared<InputBlockingTicket>(GetInputBlockingTicket()); });
 
-  std::vector<engine::Ref<IScreenTransparency>> m_TransparencyReceivers;
+  Listeners<IScreenTransparency> m_TransparencyReceivers;
   bool m_TransparentStack = true;
   bool m_BackActionEnabled = true;
   std::weak_ptr<void> m_BlockingClaim;

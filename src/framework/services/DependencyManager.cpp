@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <stdexcept>
 
-#include "engine/log/Log.h"
+#include "engine/log/LogFailure.h"
 #include "engine/task/Waits.h"
 #include "framework/app/VeylEventsHandler.h"
 
@@ -22,11 +22,7 @@ void AddIf(Object& dependency, std::vector<T*>& list) {
 // Others behind it still have to end, such as the one that saves the player's data.
 template <typename Call>
 void Guard(const auto& service, Call end) {
-  try {
-    end();
-  } catch (const std::exception& error) {
-    engine::LogError("{} can't be ended: {}", engine::ClassName(service), error.what());
-  }
+  engine::LogFailure(end, "{} can't be ended", engine::ClassName(service));
 }
 
 }  // namespace

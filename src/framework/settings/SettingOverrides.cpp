@@ -37,11 +37,10 @@ void SettingsIdOverride::Apply(SettingContext& settings) const {
                     "[{}] | Guid: {}",
                     settingsType, settingGuid));
   }
-  const engine::JsonDocument json(overrideJson, "override of " + setting->Path(),
-                                  engine::JsonUse::Patch);
-  // A copy has it first: a patch that fails half-way changes nothing.
-  engine::PopulateFromJson(*engine::CopyOf(*setting), json);
-  engine::PopulateFromJson(*setting, json);
+  const std::string source = "override of " + setting->Path();
+  // A copy has it first, and tells of slips: a patch that fails half-way changes nothing.
+  engine::PopulateFromJson(*engine::CopyOf(*setting), overrideJson, source, engine::JsonUse::Patch);
+  engine::PopulateFromJson(*setting, overrideJson, source);
 }
 
 SettingOverrides SettingOverrides::Parse(std::string json) {

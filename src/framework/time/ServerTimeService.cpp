@@ -90,11 +90,7 @@ Task<> ServerTimeService::CheckConnections(bool isInitial) {
   if (++m_ConsecutivePingFails <= kToleratedFails && !isInitial) co_return;
   m_IsInternetReady = false;
   Rebase(DateTime::DeviceUtcNow(), false);
-  try {
-    Messages().Publish(NO_INTERNET_AVAILABLE);
-  } catch (const std::exception& error) {
-    engine::LogError("Nobody may hear that there is no connection: {}", error.what());
-  }
+  Messages().Publish(NO_INTERNET_AVAILABLE);
 }
 
 Task<> ServerTimeService::CheckPeriodically() {

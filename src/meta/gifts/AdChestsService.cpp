@@ -4,7 +4,7 @@
 
 #include "framework/animation/CallbackCommand.h"
 #include "framework/services/Locator.h"
-#include "slots/runtime/SlotChannels.h"
+#include "services/analytics/AnalyticsChannels.h"
 
 namespace velmora {
 namespace {
@@ -77,7 +77,7 @@ std::optional<OpenedAdChest> AdChestsService::Pay(int chest) {
   m_Inventory->Add(opened.Coins + opened.VaultCoins, true);
 
   const auto tell = [](std::string source, const CurrencyValue& coins) {
-    Messages().Publish(SlotChannelChannelId::Analytics::ON_TRANSACTION_COMPLETED,
+    Messages().Publish(AnalyticsChannels::ON_TRANSACTION_COMPLETED,
                        {.Source = std::move(source), .Value = coins.Value});
   };
   tell(fmt::format("ad_chest_{}", chest), opened.Coins);

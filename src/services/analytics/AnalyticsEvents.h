@@ -6,7 +6,7 @@
 #include "framework/core/WinMultiplier.h"
 #include "services/delivery/AssetPackInfo.h"
 
-// What the game reports of itself: see SlotChannelChannelId::Analytics. A visit to a game is a
+// What the game reports of itself: see AnalyticsChannels. A visit to a game is a
 // level there.
 namespace velmora {
 

@@ -1,6 +1,6 @@
 #include "services/player/MetaTimerService.h"
 
-#include "engine/log/Log.h"
+#include "engine/log/LogFailure.h"
 #include "framework/services/Locator.h"
 #include "framework/settings/SettingsManager.h"
 
@@ -32,12 +32,8 @@ void MetaTimerService::OnStart() {
 
 void MetaTimerService::Reset(TimeSpan timeSinceLastReset) {
   for (const auto& client : m_TimerClients) {
-    try {
-      client->OnDailyReset(timeSinceLastReset);
-    } catch (const std::exception& error) {
-      // One that fails must not keep the game from starting, today and every day after.
-      engine::LogError("A daily reset fails: {}", error.what());
-    }
+    // One that fails must not keep the game from starting, today and every day after.
+    engine::LogFailure([&] { client->OnDailyReset(timeSinceLastReset); }, "A daily reset fails");
   }
   m_IsPostResetActive = true;
 }

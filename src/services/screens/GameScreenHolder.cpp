@@ -2,7 +2,7 @@
 
 #include "engine/canvas/Canvas.h"
 #include "engine/scene/ComponentCalls.h"
-#include "slots/runtime/SlotChannels.h"
+#include "services/analytics/AnalyticsChannels.h"
 
 namespace velmora {
 
@@ -55,10 +55,7 @@ void GameScreenHolder::OnTopScreenChanged(ScreenType fromScreen, ScreenType newT
 }
 
 void GameScreenHolder::TellAnalytics(ScreenType topScreen) {
-  engine::ComponentCalls::Guard(*this, "ON_TOP_SCREEN_CHANGED", [&] {
-    Messages().Publish(SlotChannelChannelId::Analytics::ON_TOP_SCREEN_CHANGED,
-                       GetAnalyticsName(topScreen));
-  });
+  Messages().Publish(AnalyticsChannels::ON_TOP_SCREEN_CHANGED, GetAnalyticsName(topScreen));
 }
 
 void GameScreenHolder::OnScreenClosed(ScreenType closedScreen, ScreenType topScreen) {

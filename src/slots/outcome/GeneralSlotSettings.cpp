@@ -3,36 +3,21 @@
 #include "economy/levels/GameUnlockingService.h"
 #include "engine/log/Log.h"
 #include "services/analytics/SlotAnalyticsSettings.h"
-#include "slots/presentation/profiles/SlotProfiles.h"
 
 namespace velmora {
 
-void SpecialOfferLevelShow::DescribeTo(engine::Fields& fields) {
-  fields.Add("Type", Type);
-  fields.Add("Level", Level);
-}
-
 ENGINE_DESCRIBE(GeneralSlotSettings) {
-  SettingsCollection::DescribeTo(fields);
+  OfferRulesSettings::DescribeTo(fields);
   fields.Add("WinTypeIntervals", WinTypeIntervals);
   fields.Add("BuyFeatureGameToggleAssetReference", BuyFeatureGameToggleAssetReference);
   fields.Add("BuyFeatureGamePopupAssetReference", BuyFeatureGamePopupAssetReference);
   fields.Add("AverageAdFeatureBuyWin", AverageAdFeatureBuyWin);
   fields.Add("FeatureBuyAdStrategy", FeatureBuyAdStrategy);
   fields.Add("BuyFeatureGameValueToExpMultiplier", BuyFeatureGameValueToExpMultiplier);
-  fields.Add("HotDealTimeLimit", HotDealTimeLimit);
-  fields.Add("InsufficientCoinsOffersOrder", InsufficientCoinsOffersOrder);
   fields.Add("SkipHubAtFirstStart", SkipHubAtFirstStart);
-  fields.Add("EnableHotAndSpecialDeal", EnableHotAndSpecialDeal);
-  fields.Add("AlwaysShowSpecialOffers", AlwaysShowSpecialOffers);
-  fields.Add("SpecialOfferViewSafeZone", SpecialOfferViewSafeZone);
-  fields.Add("HotDealProbability", HotDealProbability);
-  fields.Add("SpecialOfferProbability", SpecialOfferProbability);
-  fields.Add("SpecialOfferLevelShows", SpecialOfferLevelShows);
-  fields.Add("ShowHotDealEvenIfNotActive", ShowHotDealEvenIfNotActive);
-  fields.Add("OffersMainMenuShowChance", OffersMainMenuShowChance);
 }
 
+// Those of no class that is known here are found by it: Settings().Get<ScriptedWinSettings>().
 void GeneralSlotSettings::OnInitialize() {
   BrainIntervals = ConstructSettings<BrainIntervalsSettingsCollection>("BrainIntervals");
   Brains = ConstructSettings<BrainSettingsCollection>("Brains");
@@ -41,12 +26,12 @@ void GeneralSlotSettings::OnInitialize() {
   Bets = ConstructSettings<SlotBetsSettings>("Bets");
   PlayerLevelSettings = ConstructSettings<velmora::PlayerLevelSettings>("PlayerLevelSettings");
   ConstructSettings<SlotUnlockSettings>("SlotUnlocking");
-  ConstructSettings<AnimationsConditionsGroup>("AnimationConditions");
-  ConstructSettings<AnimationSetup>("AnimationSetup");
+  ConstructSettings<SettingObject>("AnimationConditions");
+  ConstructSettings<SettingObject>("AnimationSetup");
   ConstructSettings<SlotAnalyticsSettings>("AnalyticsSettings");
   CurrencyConversionRates =
       ConstructSettings<CurrencyConversionRatesSetting>("CurrencyConversionRates");
-  ScriptedWins = ConstructSettings<ScriptedWinSettings>("ScriptedWins");
+  ConstructSettings<SettingObject>("ScriptedWins");
   RoundingSettings = ConstructSettings<velmora::RoundingSettings>("RoundingSettings");
 }
 

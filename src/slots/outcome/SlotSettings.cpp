@@ -2,7 +2,6 @@
 
 #include "slots/outcome/GeneralSlotSettings.h"
 #include "slots/outcome/SlotComponentLocator.h"
-#include "slots/runtime/SimpleSlot.h"
 
 namespace velmora {
 
@@ -61,27 +60,6 @@ std::shared_ptr<SlotComponentLocator> SlotSettings::CreateComponentLocator() con
   }
   locator->LocateComponentDependencies();
   return locator;
-}
-
-std::shared_ptr<SimpleSlot> SlotSettings::CreateSlot() const {
-  auto components = CreateComponentLocator();
-  SimpleSlot::Modules modules;
-  for (const SlotModuleSetting* module : Modules->GetAll()) {
-    modules.push_back(module->CreateModule(*this));
-  }
-  SlotSeats seats{components->GetComponent<ISlotWinListProvider>(WinListProviderID),
-                  components->GetComponent<ISlotWinMultiplierSelector>(MultiplierSelectorID),
-                  components->GetComponent<ISlotPrototypeProvider>(PrototypeProviderID),
-                  components->GetComponent<IWinProcessor>(WinProcessorID)};
-  if (!seats.winListProvider || !seats.multiplierSelector || !seats.prototypeProvider ||
-      !seats.winProcessor) {
-    throw std::runtime_error(
-        Path() +
-        ": Main Slot dependencies are not registered in the context. Please register them before "
-        "calling RegisterDependencies.");
-  }
-  return engine::Make<SimpleSlot>(*this, std::move(components), std::move(modules),
-                                  std::move(seats));
 }
 
 int SlotSettings::GetSymbolIndex(const SlotSymbolSettingId& symbol) const {

@@ -1,92 +1,26 @@
 #pragma once
 
-#include "framework/core/IDebugService.h"
-#include "slots/presentation/highwin/SimpleSlotHighWinAnimationProvider.h"
-#include "slots/presentation/ISlotModuleAnimationProvider.h"
-#include "slots/presentation/wins/ClaimStateSimpleSlotAnimationProvider.h"
-#include "slots/presentation/wins/WinStateSimpleSlotAnimationProvider.h"
-#include "slots/reels/SlotAnimator.h"
-#include "slots/runtime/ISlotAnimationsProvider.h"
-#include "slots/runtime/ISlotResizeListener.h"
+#include "slots/presentation/CylinderBaseSlotAnimationsProvider.h"
 
 namespace velmora {
 
-class SlotSpinAnimationManager;
-
-// Makes the animations of a slot whose reels spin. It stands in the slot's scene, which names the
-// reels, the lines and the sounds, and the animator components below it take part:
-//
-//   "SimpleSlotAnimationsProvider": {"SlotWidget": "Reels", "WinLineWidget": "WinLines", ...}
-//
-// Those who make single kinds of animations are services of the scene, for feature games.
-class SimpleSlotAnimationsProvider final : public SlotAnimatorController,
-                                           public ISlotAnimationsProvider,
-                                           public IInitializeWithContext<ISlotContext>,
-                                           public ISlotResizeListener,
-                                           public IDebugCommandsProvider {
+// Makes the animations of a slot whose wins are told by lines, once all reels are at rest.
+class SimpleSlotAnimationsProvider final : public CylinderBaseSlotAnimationsProvider {
   ENGINE_TYPE(SimpleSlotAnimationsProvider)
  public:
-  // Throws std::runtime_error, naming what is missing, when the slot can't be shown.
-  void Initialize(engine::Ref<ISlotContext> context) override;
-  void DeInitialize() override;
-  void RefreshSize() override;
-
-  Command GetSlotEnterAnimationCommand() override;
-  Command GetIdleAnimationCommand() override;
   Command GetSpinAnimation() override;
   Command GetWinAnimation() override;
   Command GetWinLinesAnimation() override;
   Command GetFeatureStartWinLinesAnimation() override;
 
-  void SetResultAnimationType(WinLinesAnimationType type) override { m_AnimationType = type; }
-  void SetSpeed(int speed) override { m_AnimationSpeed = speed; }
-  int GetAutoSpinDelay() const override;
-  int GetSpeedUpSpinDelay() const override;
-
-  engine::Task<> PlayFeatureGameAnimation(SlotAnimationPhase phase,
-                                          engine::Ref<FeatureGameContext> feature) override;
-
-  // What precedes a high win's screen; empty for other wins.
+  // What precedes a high win's screen; for other wins the sum begins to count.
   Command GetWinPrepareAnimationCommand(const SlotAnimationContext& context, SlotWinType winType);
-  SlotAnimationContext GetAnimationContext(SlotAnimationPhase phase) const;
-
-  // The bars around the reels go while an animation wants the whole screen, and come back.
-  void FadeSlotScreenBarsAnimation(bool fadeIn);
-  void ShowSlotScreenBars() { FadeSlotScreenBarsAnimation(true); }
-  void HideSlotScreenBars() { FadeSlotScreenBarsAnimation(false); }
-
-  // To try out how hard each size of win shakes the machine.
-  void RegisterDebugCommands(IDebugService& debugService) override;
-  void UnregisterDebugCommands(IDebugService& debugService) override;
 
  private:
-  engine::Node& ProviderNode() const override { return GetNode(); }
-  void OnReelPhaseChanged(const CylinderSlotAnimationContext& reel);
-  // What stands on these reels.
-  ISlotModuleAnimationProvider::Symbols GetSymbols(int fromReel, int toReel) const;
+  void OnReelPhaseChanged(const CylinderSlotAnimationContext& reel) override;
   std::vector<engine::Ref<ISlotModuleAnimationProvider>> GetModules() const;
-  // All animator components that want to play.
-  Command GetOptionalComponentCommand(const SlotAnimationContext& context) {
-    return GetAnimationTask(context);
-  }
   // The symbols as they were, whatever stepped forward.
   Command ResetSymbolsCommand() const;
-
-  BasicSlotAnimationProviderSetup m_AnimationProviderSetup;
-
-  bool m_AutomaticAnimatorGathering = true;  // else no component below takes part
-
-  int m_AnimationSpeed = 1;
-  WinLinesAnimationType m_AnimationType = WinLinesAnimationType::InfiniteLooping;
-
-  std::shared_ptr<const SlotPresentation> m_Presentation;
-  std::shared_ptr<SlotSpinAnimationManager> m_SpinManager;
-  std::shared_ptr<SimpleSlotSymbolAnimationProvider> m_Symbols;
-  std::shared_ptr<SlotSymbolSoringOrderManager> m_Order;
-  std::shared_ptr<SimpleSlotWinLineAnimationProvider> m_Lines;
-  std::shared_ptr<SimpleSlotHighWinAnimationProvider> m_HighWins;
-  std::shared_ptr<WinStateSimpleSlotAnimationProvider> m_WinState;
-  std::shared_ptr<ClaimStateSimpleSlotAnimationProvider> m_ClaimState;
 };
 
 }  // namespace velmora

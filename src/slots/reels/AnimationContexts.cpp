@@ -32,7 +32,8 @@ WinMultiplier SymbolSlotAnimationContext::MaxWinModificator() const {
 }
 
 WinMultiplier SymbolSlotAnimationContext::WinModificator() const {
-  return activeWinDefinition ? activeWinDefinition->winModificator : MaxWinModificator();
+  const bool isOneWin = activeWinDefinition && !showsAllWins;
+  return isOneWin ? activeWinDefinition->winModificator : MaxWinModificator();
 }
 
 std::string SymbolSlotAnimationContext::ToText() const {

@@ -4,6 +4,7 @@
 #include <set>
 #include <span>
 
+#include "framework/animation/IAnimationItem.h"
 #include "slots/runtime/SlotAnimationPhase.h"
 #include "slots/runtime/SlotContext.h"
 
@@ -32,9 +33,7 @@ class ReelSpinPhasesTracker {
 };
 
 // The whole slot.
-struct SlotAnimationContext {
-  virtual ~SlotAnimationContext() = default;
-
+struct SlotAnimationContext : AnimationContext {
   SlotAnimationPhase animationPhase = SlotAnimationPhase::SlotEnter;
   int speedMultiplier = 1;
   engine::Ref<ISlotContext> slotContext;
@@ -78,9 +77,9 @@ struct SymbolSlotAnimationContext : SlotSpinAnimationContext {
                              const WinDefinition* active = nullptr, bool withSound = false,
                              SpinPhase phase = SpinPhase::None);
 
-  bool IsWinSymbol() const { return !winDefinitions.empty(); }
+  bool IsWinSymbol() const { return isHighlighted || !winDefinitions.empty(); }
   WinMultiplier MaxWinModificator() const;
-  // That of the active win, else the largest.
+  // That of the active win, unless all wins of the cell are shown at once: then the largest.
   WinMultiplier WinModificator() const;
   std::string ToText() const;
 
@@ -90,6 +89,8 @@ struct SymbolSlotAnimationContext : SlotSpinAnimationContext {
   const WinDefinition* activeWinDefinition;
   bool withSound;
   bool isVisible = false;
+  bool isHighlighted = false;  // shown as a winner, whatever it wins
+  bool showsAllWins = false;
 };
 
 }  // namespace velmora

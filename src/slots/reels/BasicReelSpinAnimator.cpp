@@ -36,6 +36,7 @@ Task<> BasicReelSpinAnimator::Move(Spin spin) {
   const int rows = GetCells().GetInnerCellCount();
   m_Speed = 0;
   m_IsReversed = false;
+  m_IsRunning = true;
   m_SpeedChange.reset();
 
   GetCells().ShowSprites(setup->InitialVisualType);
@@ -86,6 +87,8 @@ void BasicReelSpinAnimator::Run(float seconds) {
 }
 
 Task<> BasicReelSpinAnimator::Land(const CylinderSpinAnimationSetup* setup) {
+  m_IsRunning = false;
+  m_SpeedChange.reset();
   const float speed = CellsPerSecond();
   if (speed <= 0) co_return;
   const float direction = m_IsReversed ? 1 : -1;
@@ -127,6 +130,7 @@ Task<> BasicReelSpinAnimator::MoveBy(float cells, float duration,
 }
 
 void BasicReelSpinAnimator::ChangeSpeed(const BasicReelSpinSpeedModifierSetup& change) {
+  if (!m_IsRunning) return;
   const float target =
       change.SpeedByMultiplicator ? m_Speed * change.SpeedMultiplicator : change.Speed;
   m_SpeedChange = SpeedChange{change, m_Speed, target};

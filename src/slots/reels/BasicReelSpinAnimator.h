@@ -11,7 +11,7 @@ class BasicReelSpinAnimator final : public ReelSpinAnimator {
  public:
   bool Accepts(const SlotReelMovementSetup& movement) const override;
 
-  // While it runs.
+  // While it runs; not any more when it lands.
   void ChangeSpeed(const BasicReelSpinSpeedModifierSetup& change);
   bool IsChangingSpeed() const { return m_SpeedChange.has_value(); }
 
@@ -31,6 +31,7 @@ class BasicReelSpinAnimator final : public ReelSpinAnimator {
 
   float m_Speed = 0;  // reel heights a second
   bool m_IsReversed = false;
+  bool m_IsRunning = false;
   std::optional<SpeedChange> m_SpeedChange;
 };
 

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/scene/Node.h"
-#include "slots/reels/ReelCylinder.h"
 
 namespace velmora {
 
@@ -23,23 +22,24 @@ void CylinderCellsController::Initialize(SymbolWidgetsPool& pool, ReelCylinder* 
   }
 }
 
-void CylinderCellsController::Put(Cell& cell, std::int32_t symbol) {
+void CylinderCellsController::Put(Cell& cell, ReelSymbol symbol) {
   if (cell.widget) m_Pool->ReturnSymbolVisual(*cell.widget);
   cell.widget = nullptr;
-  cell.symbol = symbol;
-  cell.image = m_Pool->GetSymbolSprite(symbol);
+  cell.symbol = std::move(symbol);
+  cell.image = m_Pool->GetSymbolSprite(cell.symbol.index);
 }
 
-void CylinderCellsController::PutMoving(Cell& cell, std::int32_t symbol) {
-  Put(cell, symbol);
+void CylinderCellsController::PutMoving(Cell& cell, ReelSymbol symbol) {
+  Put(cell, std::move(symbol));
   if (!cell.image || !cell.image->isWidgetOnly) return;
   AddWidget(cell);
   m_HasMovingWidgets = true;
 }
 
 void CylinderCellsController::AddWidget(Cell& cell) {
-  cell.widget = m_Pool->GetSymbolVisual(cell.symbol);
+  cell.widget = m_Pool->GetSymbolVisual(cell.symbol.index);
   if (!cell.widget) return;
+  if (cell.symbol.data.has_value()) cell.widget->SetSymbolData(cell.symbol.data);
   cell.widget->GetNode().SetParent(GetNode());
   PlaceWidgets();
 }
@@ -57,10 +57,18 @@ void CylinderCellsController::PlaceWidgets() {
 Ref<SymbolWidget> CylinderCellsController::ReplaceSymbolWidget(int row, int symbol,
                                                                const std::any& data) {
   Cell& cell = m_Cells[row + 1];
-  Put(cell, symbol);
+  Put(cell, {symbol, data});
   AddWidget(cell);
-  if (cell.widget) cell.widget->SetSymbolData(data);
   return cell.widget;
+}
+
+void CylinderCellsController::MoveSymbolWidget(int fromRow, int toRow) {
+  if (fromRow == toRow) return;
+  Cell &from = m_Cells[fromRow + 1], &to = m_Cells[toRow + 1];
+  Put(to, {});
+  std::swap(from, to);
+  std::swap(from.offset, to.offset);  // where a symbol is, is up to its cell
+  PlaceWidgets();
 }
 
 std::vector<Ref<SymbolWidget>> CylinderCellsController::GetPlacedSymbolWidgets() const {
@@ -71,8 +79,8 @@ std::vector<Ref<SymbolWidget>> CylinderCellsController::GetPlacedSymbolWidgets()
   return widgets;
 }
 
-std::vector<std::int32_t> CylinderCellsController::GetSymbols() const {
-  std::vector<std::int32_t> symbols;
+std::vector<ReelSymbol> CylinderCellsController::GetSymbols() const {
+  std::vector<ReelSymbol> symbols;
   for (int row = 0; row < GetInnerCellCount(); ++row) symbols.push_back(m_Cells[row + 1].symbol);
   return symbols;
 }
@@ -83,9 +91,7 @@ void CylinderCellsController::ShowSprites(VisualType type) {
 }
 
 void CylinderCellsController::SetSymbolSprite(int row, int symbol, const std::any& data) {
-  Cell& cell = m_Cells[row + 1];
-  PutMoving(cell, symbol);
-  if (cell.widget) cell.widget->SetSymbolData(data);
+  PutMoving(m_Cells[row + 1], {symbol, data});
 }
 
 void CylinderCellsController::SetCellOffset(int row, float cells) {

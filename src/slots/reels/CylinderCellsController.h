@@ -1,11 +1,10 @@
 #pragma once
 
 #include "engine/canvas/CanvasPart.h"
+#include "slots/reels/ReelCylinder.h"
 #include "slots/reels/SymbolWidgetsPool.h"
 
 namespace velmora {
-
-class ReelCylinder;
 
 // What one reel shows: cells one above the other that fill its node, and a hidden one at each end.
 // At rest a cell holds the widget of its symbol. While the reel moves, all cells are pictures in
@@ -27,7 +26,9 @@ class CylinderCellsController final : public engine::CanvasPart {
 
   // Puts a new widget into the cell, which takes part in the next spin like any other.
   engine::Ref<SymbolWidget> ReplaceSymbolWidget(int row, int symbol, const std::any& data = {});
-  void Clear(int row) { Put(m_Cells[row + 1], -1); }
+  // Moves what the one cell holds to the other, and leaves the first empty.
+  void MoveSymbolWidget(int fromRow, int toRow);
+  void Clear(int row) { Put(m_Cells[row + 1], {}); }
   // While the reel spins, only symbols have one that never show as a picture.
   engine::Ref<SymbolWidget> GetSymbolWidget(int row) const { return m_Cells[row + 1].widget; }
   std::vector<engine::Ref<SymbolWidget>> GetPlacedSymbolWidgets() const;
@@ -37,7 +38,7 @@ class CylinderCellsController final : public engine::CanvasPart {
   void SetVisualType(VisualType type) { m_VisualType = type; }
   // A picture takes the place of what was there.
   void SetSymbolSprite(int row, int symbol, const std::any& data = {});
-  std::vector<std::int32_t> GetSymbols() const;  // of the visible rows
+  std::vector<ReelSymbol> GetSymbols() const;  // of the visible rows
 
   // Moves the whole reel. For each cell that leaves, the cylinder gives the next one.
   void Move(float cells);
@@ -53,14 +54,14 @@ class CylinderCellsController final : public engine::CanvasPart {
 
  private:
   struct Cell {
-    std::int32_t symbol = -1;
+    ReelSymbol symbol;
     const SymbolImage* image = nullptr;
     engine::Ref<SymbolWidget> widget;
     float offset = 0;
   };
-  void Put(Cell& cell, std::int32_t symbol);
+  void Put(Cell& cell, ReelSymbol symbol);
   // As it is shown while the reel moves.
-  void PutMoving(Cell& cell, std::int32_t symbol);
+  void PutMoving(Cell& cell, ReelSymbol symbol);
   void AddWidget(Cell& cell);
   void PlaceWidgets();
   // What is seen of the symbols while they move.

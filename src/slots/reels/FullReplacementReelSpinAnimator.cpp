@@ -28,8 +28,8 @@ Task<> FullReplacementReelSpinAnimator::Move(Spin spin) {
   co_await MoveOut(setup, spin.duration);
 
   const float rows = float(GetCells().GetInnerCellCount());
-  for (int row = 0; const std::int32_t symbol : GetCylinder().GetSymbols()) {
-    GetCells().SetSymbolSprite(row, symbol, GetSymbolData(row));
+  for (int row = 0; const ReelSymbol& symbol : GetCylinder().GetSymbols()) {
+    GetCells().SetSymbolSprite(row, symbol.index, symbol.data);
     GetCells().SetCellOffset(row++, rows);
   }
   co_await EachFrame([this, left = setup->CylinderMoveInDelay](float seconds) mutable {

@@ -7,14 +7,14 @@ ReelCylinder::ReelCylinder(int rows, int symbolsCount)
   SetSymbols({});
 }
 
-void ReelCylinder::SetSymbols(std::span<const std::int32_t> column) {
+void ReelCylinder::SetSymbols(std::span<const ReelSymbol> column) {
   for (std::size_t row = 0; row < m_Result.size(); ++row) {
-    const bool isGiven = row < column.size() && column[row] >= 0;
+    const bool isGiven = row < column.size() && column[row].index >= 0;
     m_Result[row] = isGiven ? column[row] : GetFillerSymbol();
   }
 }
 
-void ReelCylinder::StartSpin(std::span<const std::int32_t> shown) {
+void ReelCylinder::StartSpin(std::span<const ReelSymbol> shown) {
   m_Upcoming.assign(shown.rbegin(), shown.rend());
 }
 
@@ -26,9 +26,9 @@ void ReelCylinder::BringInResult(bool reversed) {
   }
 }
 
-std::int32_t ReelCylinder::GetNextSymbol() {
+ReelSymbol ReelCylinder::GetNextSymbol() {
   if (m_Upcoming.empty()) return GetFillerSymbol();
-  const std::int32_t symbol = m_Upcoming.back();
+  ReelSymbol symbol = std::move(m_Upcoming.back());
   m_Upcoming.pop_back();
   return symbol;
 }

@@ -10,7 +10,7 @@ namespace {
 class ReelModificatorItem final : public engine::Object, public IAnimationItem {
   ENGINE_TYPE(ReelModificatorItem)
  public:
-  std::shared_ptr<AnimationCommand> GetAnimationTask() const override {
+  std::shared_ptr<AnimationCommand> GetAnimationTask(const AnimationContext&) const override {
     if (!m_Reel) return AnimationCommand::Empty();
     return engine::Make<AsyncCallbackCommand>(*m_Reel, [reel = m_Reel.Get(), setup = m_Setup] {
       reel->ChangeSpeed(setup);

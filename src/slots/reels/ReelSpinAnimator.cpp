@@ -24,16 +24,18 @@ void ReelSpinAnimator::Initialize(int index, int rows, int symbolsCount, SymbolW
   }
 }
 
-void ReelSpinAnimator::SetSymbols(std::shared_ptr<const SymbolGrid> grid) {
-  m_Cylinder->SetSymbols(grid->Cylinder(m_Index));
-  m_Grid = std::move(grid);
+void ReelSpinAnimator::SetSymbols(const SymbolGrid& grid) {
+  std::vector<ReelSymbol> column;
+  for (int row = 0; row < grid.Height(); ++row) {
+    column.push_back({grid.GetSymbol({m_Index, row}), grid.GetSymbolData({m_Index, row})});
+  }
+  m_Cylinder->SetSymbols(column);
 }
 
 void ReelSpinAnimator::ApplyWidgetsToInnerCells() {
   m_Cells->ResetOffsets();
-  for (int row = 0; const std::int32_t symbol : m_Cylinder->GetSymbols()) {
-    m_Cells->ReplaceSymbolWidget(row, symbol, GetSymbolData(row));
-    ++row;
+  for (int row = 0; const ReelSymbol& symbol : m_Cylinder->GetSymbols()) {
+    m_Cells->ReplaceSymbolWidget(row++, symbol.index, symbol.data);
   }
 }
 

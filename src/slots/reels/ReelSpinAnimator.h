@@ -26,7 +26,7 @@ class ReelSpinAnimator : public engine::Component {
   const AudioActionSettingsId& GetLandingSound() const { return FinalBounceAudioAction; }
 
   // What the next spin brings.
-  void SetSymbols(std::shared_ptr<const SymbolGrid> grid);
+  void SetSymbols(const SymbolGrid& grid);
   // Has it at rest, at once.
   void ApplyWidgetsToInnerCells();
 
@@ -64,8 +64,6 @@ class ReelSpinAnimator : public engine::Component {
   // Ends waits when the reel is gone. They go on while it is hidden.
   engine::CancellationToken Life() const { return m_Life.Token(); }
   ReelCylinder& Cylinder() { return *m_Cylinder; }
-  // What the result says of a cell.
-  std::any GetSymbolData(int row) const { return m_Grid->GetSymbolData({m_Index, row}); }
 
  private:
   struct AnimatorComponent {
@@ -82,7 +80,6 @@ class ReelSpinAnimator : public engine::Component {
   int m_Index = 0;
   engine::Ref<CylinderCellsController> m_Cells;
   std::optional<ReelCylinder> m_Cylinder;
-  std::shared_ptr<const SymbolGrid> m_Grid;
   std::vector<AnimatorComponent> m_AnimatorComponents;
   SpinPhase m_Phase = SpinPhase::None;
   bool m_IsStopping = false;

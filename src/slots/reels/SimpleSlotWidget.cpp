@@ -45,7 +45,7 @@ void SimpleSlotWidget::MakeReels(const SlotSettings& slotSettings) {
 }
 
 void SimpleSlotWidget::SetSymbols(std::shared_ptr<const SymbolGrid> grid) {
-  for (const auto& reel : m_Reels) reel->SetSymbols(grid);
+  for (const auto& reel : m_Reels) reel->SetSymbols(*grid);
 }
 
 void SimpleSlotWidget::ApplyWidgetsToInnerCells() {

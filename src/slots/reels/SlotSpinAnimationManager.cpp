@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/log/Log.h"
+#include "engine/log/LogFailure.h"
 #include "engine/task/Waits.h"
 #include "framework/audio/AudioActionSettings.h"
 #include "slots/reels/SimpleSlotWidget.h"
@@ -17,11 +17,7 @@ namespace {
 // Runs what may fail without keeping the reels from their way.
 template <typename Function>
 void Guard(Function function) {
-  try {
-    function();
-  } catch (const std::exception& error) {
-    engine::LogError("An animation of the reels failed: {}", error.what());
-  }
+  engine::LogFailure(function, "An animation of the reels failed");
 }
 
 }  // namespace

@@ -15,8 +15,8 @@ namespace velmora {
 // A part of a symbol that shows what the result says of its cell, such as a multiplier.
 class SymbolDataProcessor : public engine::Component {
  public:
-  // Whenever the symbol comes to a cell; empty when that has none. Data of another kind is no
-  // concern of it.
+  // Empty whenever the symbol comes from the pool; then what its cell has, if anything. Data of
+  // another kind is no concern of it.
   virtual void TryProcessData(const std::any& data) = 0;
 };
 
@@ -24,7 +24,7 @@ class SymbolDataProcessor : public engine::Component {
 // pictures instead, as large as the template's own node.
 //
 //   {"Name": "Cherry", "Size": 190, "SymbolWidget": {"SymbolID": "GO-Symbol-Cherry-----A",
-//    "Picture": "symbols/cherry"}, "Children": [...]}
+//    "Picture": "golden-orchard/cherry"}, "Children": [...]}
 class SymbolWidget final : public SlotAnimatorController {
   ENGINE_TYPE(SymbolWidget)
  public:

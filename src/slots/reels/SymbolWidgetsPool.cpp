@@ -83,6 +83,7 @@ Ref<SymbolWidget> SymbolWidgetsPool::GetSymbolVisual(int symbol, int variant) {
   if (found->idle.empty()) Grow(*found, kNewAllocationsOnEmpty);
   Ref<SymbolWidget> widget = std::move(found->idle.front());
   found->idle.pop();
+  widget->SetSymbolData({});  // it still has that of its last cell
   return widget;
 }
 

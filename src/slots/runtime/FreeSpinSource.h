@@ -6,7 +6,7 @@
 namespace velmora {
 
 // So many spins at a bet.
-class FreeSpinSource final : public engine::Object, public IFreeSpinSource {
+class FreeSpinSource : public engine::Object, public IFreeSpinSource {
  public:
   FreeSpinSource(int spinCount, CurrencyValue betValue)
       : m_SpinCount(spinCount), m_TotalSpinCount(spinCount), m_BetValue(std::move(betValue)) {}

@@ -76,16 +76,15 @@ class SlotException : public std::runtime_error {
   SlotException(const IState* state, const std::exception& error);
 };
 
-class ISlot : public virtual IIsAsyncBusy {
+// The running slot. The results that it provides are its own, whoever makes those of its spins.
+class ISlot : public virtual IIsAsyncBusy, public ISpinResultProvider {
  public:
   virtual const ISlotRuntimeData& Data() const = 0;
 
   // For its states. The slot then settles what the player is owed and goes back to idle.
   virtual void LogSlotException(SlotException error) = 0;
-  // Decides the next spin.
+  // Decides the next spin, and adds what it wins to the win data.
   virtual void NewSpin() = 0;
-  // Adds what the spin has won to the win data, once.
-  virtual void AddCurrentSpinWin() = 0;
 
   virtual void AddFreeSpinSource(engine::Ref<IFreeSpinSource> source) = 0;
   virtual void RegisterFreeSpinSourceChangeListener(

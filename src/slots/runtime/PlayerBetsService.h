@@ -1,9 +1,9 @@
 #pragma once
 
 #include "economy/levels/PlayerBetsUnlockService.h"
+#include "framework/core/Listeners.h"
 #include "framework/time/ITimeService.h"
 #include "slots/runtime/IBetsHandler.h"
-#include "slots/runtime/SpinParticipants.h"
 
 namespace velmora {
 
@@ -53,7 +53,7 @@ class PlayerBetsService final : public engine::Object,
   CurrencyValue m_CurrentBet;
   CurrencyValue m_UserBet;            // chosen by the player
   bool m_IsUserBetAutomatic = false;  // or by an unlock
-  SpinParticipants<IBetChangedListener> m_Listeners;
+  Listeners<IBetChangedListener> m_Listeners;
   std::vector<const void*> m_BetChangeBlockers;
 
   engine::Ref<CurrencyInventoryService> m_CurrencyInventory;

@@ -20,6 +20,27 @@ SlotException::SlotException(const IState* state, const std::exception& error)
     : std::runtime_error(fmt::format("SLOT EXCEPTION: {} {}",
                                      state ? engine::ClassName(*state) : "", error.what())) {}
 
+std::shared_ptr<SimpleSlot> SlotSettings::CreateSlot() const {
+  auto components = CreateComponentLocator();
+  SimpleSlot::Modules modules;
+  for (const SlotModuleSetting* module : Modules->GetAll()) {
+    modules.push_back(module->CreateModule(*this));
+  }
+  SlotSeats seats{components->GetComponent<ISlotWinListProvider>(WinListProviderID),
+                  components->GetComponent<ISlotWinMultiplierSelector>(MultiplierSelectorID),
+                  components->GetComponent<ISlotPrototypeProvider>(PrototypeProviderID),
+                  components->GetComponent<IWinProcessor>(WinProcessorID)};
+  if (!seats.winListProvider || !seats.multiplierSelector || !seats.prototypeProvider ||
+      !seats.winProcessor) {
+    throw std::runtime_error(
+        Path() +
+        ": Main Slot dependencies are not registered in the context. Please register them before "
+        "calling RegisterDependencies.");
+  }
+  return engine::Make<SimpleSlot>(*this, std::move(components), std::move(modules),
+                                  std::move(seats));
+}
+
 SimpleSlot::SimpleSlot(const SlotSettings& settings,
                        std::shared_ptr<SlotComponentLocator> components, Modules modules,
                        SlotSeats seats)
@@ -70,10 +91,7 @@ void SimpleSlot::Start() {
   OnUpdate(0);
 }
 
-void SimpleSlot::Finish() {
-  Settle();
-  m_Report->Finish();
-}
+void SimpleSlot::Finish() { m_Report->Finish(); }
 
 bool SimpleSlot::OnUpdate(float deltaTime) {
   // States that have nothing to wait for take no time: the slot is idle in the frame in which the
@@ -101,7 +119,8 @@ void SimpleSlot::ProcessExceptions() {
   for (const SlotException& error : std::exchange(m_Errors, {})) {
     engine::LogError("{}", error.what());
   }
-  Settle();
+  // Free spins go on, and are paid at their end.
+  if (m_SlotContext->freeSpinSources.empty()) m_Settlement->SettleSpin();
 }
 
 void SimpleSlot::OnBetChanged(const CurrencyValue& newBet, bool) {

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "economy/boosters/BoosterService.h"
+#include "framework/core/Listeners.h"
 #include "slots/outcome/SlotComponents.h"
 #include "slots/runtime/ISlotModule.h"
 #include "slots/runtime/PlayerBetsService.h"
-#include "slots/runtime/SpinParticipants.h"
 #include "slots/runtime/SpinSettlement.h"
 #include "slots/runtime/states/ProcessExceptionsState.h"
 
@@ -27,7 +27,6 @@ struct SlotSeats {
 // calls Start once and then OnUpdate every frame.
 class SimpleSlot final : public engine::Object,
                          public ISlot,
-                         public ISpinResultProvider,
                          public ISlotExceptionsHandler,
                          public IBetChangedListener,
                          public IInitializeWithContext<SimpleSlotContext> {
@@ -42,9 +41,9 @@ class SimpleSlot final : public engine::Object,
   void Start();
   // False when the player has left.
   bool OnUpdate(float deltaTime);
-  // Gives the player what a spin under way still owes: for when the program ends.
+  // Pays the player all that the slot still owes: for when the program ends.
   void Settle() { m_Settlement->Settle(); }
-  // The visit is over.
+  // The scene goes to sleep, or ends.
   void Finish();
 
   const ISlotRuntimeData& Data() const override { return *m_SlotContext; }
@@ -56,7 +55,6 @@ class SimpleSlot final : public engine::Object,
   void ProcessExceptions() override;
 
   void NewSpin() override;
-  void AddCurrentSpinWin() override { m_Settlement->AddCurrentSpinWin(); }
 
   void RegisterPreProcessor(engine::Ref<ISlotSpinPreProcessor> preProcessor) override;
   void UnRegisterPreProcessor(engine::Ref<ISlotSpinPreProcessor> preProcessor) override;
@@ -106,10 +104,10 @@ class SimpleSlot final : public engine::Object,
   std::shared_ptr<SlotVisitReport> m_Report;
   std::vector<SlotException> m_Errors;
 
-  SpinParticipants<ISlotSpinPreProcessor> m_SpinPreProcessors;
-  SpinParticipants<ISlotSpinPostProcessor> m_SpinPostProcessors;
-  SpinParticipants<ISlotSpinListeners> m_SpinListeners;
-  SpinParticipants<IFreeSpinSourceChangeListener> m_FreeSpinSourceListeners;
+  Listeners<ISlotSpinPreProcessor> m_SpinPreProcessors;
+  Listeners<ISlotSpinPostProcessor> m_SpinPostProcessors;
+  Listeners<ISlotSpinListeners> m_SpinListeners;
+  Listeners<IFreeSpinSourceChangeListener> m_FreeSpinSourceListeners;
   engine::Ref<ISpinResultProvider> m_CurrentSpinResultProvider;  // none: the slot itself
   std::optional<WinMultiplier> m_NextSpinResultWinMultiplier;    // forced by a scripted win
 

@@ -1,5 +1,6 @@
 // How SimpleSlot decides a spin.
 
+#include "engine/log/LogFailure.h"
 #include "slots/outcome/SlotSettings.h"
 #include "slots/runtime/analytics/SlotVisitReport.h"
 #include "slots/runtime/scripted/ScriptedWinSettings.h"
@@ -14,11 +15,14 @@ void SimpleSlot::NewSpin() {
   m_SlotContext->SetCurrentSpin(
       std::make_shared<SpinData>(spinNumber, m_SlotContext->CurrentBet(), result,
                                  m_SlotSettings.GetWin(result->winMultiplier)));
-  m_Settlement->ResultStands();
   ApplyCoinBooster();
+  m_Settlement->ResultStands();
   ConsumeFreeSpin();
   const std::int64_t maxBet = m_BetsService->GetMaxUnlockedBet(true);
-  m_SpinListeners.ForEach([&](auto& listener) { listener.OnSpin(*m_SlotContext, maxBet); });
+  m_SpinListeners.ForEach([&](auto& listener) {
+    engine::LogFailure([&] { listener.OnSpin(*m_SlotContext, maxBet); },
+                       "A listener of spins fails");
+  });
 }
 
 std::shared_ptr<SpinResult> SimpleSlot::MakeResult() {
@@ -86,8 +90,10 @@ void SimpleSlot::DropFinishedFreeSpinSource() {
 void SimpleSlot::TellFreeSpinSource() {
   const auto& sources = m_SlotContext->freeSpinSources;
   const auto current = sources.empty() ? engine::Ref<IFreeSpinSource>() : sources.back();
-  m_FreeSpinSourceListeners.ForEach(
-      [&](auto& listener) { listener.FreeSpinSourceChanged(current); });
+  m_FreeSpinSourceListeners.ForEach([&](auto& listener) {
+    engine::LogFailure([&] { listener.FreeSpinSourceChanged(current); },
+                       "A listener of free spins fails");
+  });
 }
 
 void SimpleSlot::OnFeatureActive(bool active) {

@@ -7,22 +7,30 @@ namespace velmora {
 void SpinSettlement::Initialize(engine::Ref<ISlotContext> context) {
   m_BetsHandler = context->Services().Get<IBetsHandler>();
   m_CurrencyService = context->Services().Get<CurrencyInventoryService>();
+  context->Win().OnOwedWinChanged().Connect(*this, &SpinSettlement::Owe);
   m_SlotContext = std::move(context);
 }
 
+// Owed first, and paid last: a listener of the balance may fail, or save at once.
 void SpinSettlement::TakeBet() {
-  m_TakenBet = m_SlotContext->CurrentBet();
+  m_Taken += m_SlotContext->CurrentBet();
+  Owe();
   m_BetsHandler->DeductBet();
 }
 
-void SpinSettlement::ResultStands() {
-  m_TakenBet.reset();
-  m_OwesWin = true;
+void SpinSettlement::TakePrice(const CurrencyValue& price) {
+  m_Taken += price;
+  Owe();
+  m_CurrencyService->Remove(price, true);
 }
 
-void SpinSettlement::AddCurrentSpinWin() {
-  if (!std::exchange(m_OwesWin, false)) return;
-  const ISpinData& spin = *m_SlotContext->CurrentSpin();
+void SpinSettlement::ResultStands() {
+  AddWinOf(*m_SlotContext->CurrentSpin());
+  m_Taken = {};
+  Owe();
+}
+
+void SpinSettlement::AddWinOf(const ISpinData& spin) {
   const std::shared_ptr<SpinResult>& result = spin.Result();
   IWinData& win = m_SlotContext->Win();
   const auto* sequence = dynamic_cast<const SpinResultSequence*>(result.get());
@@ -45,14 +53,33 @@ WinRecord SpinSettlement::PayWin() {
   return total;
 }
 
-void SpinSettlement::Settle() {
-  if (!m_SlotContext) return;  // the slot is still loading
-  if (const auto bet = std::exchange(m_TakenBet, std::nullopt)) m_CurrencyService->Add(*bet);
-  AddCurrentSpinWin();
+void SpinSettlement::SettleSpin() {
+  if (const CurrencyValue taken = std::exchange(m_Taken, {}); taken.Value != 0) {
+    Owe();
+    m_CurrencyService->Add(taken);
+  }
   IWinData& win = m_SlotContext->Win();
-  if ((win.TotalWin() + win.UnprocessedWin()).TotalValue().Value == 0) return;
+  const bool rideWaits = win.ComingWin().TotalValue().Value != 0;
+  if (rideWaits || (win.TotalWin() + win.UnprocessedWin()).TotalValue().Value == 0) return;
   PayWin();
   win.ClaimWin();
+}
+
+void SpinSettlement::Settle() {
+  if (!m_SlotContext) return;  // the slot is still loading
+  IWinData& win = m_SlotContext->Win();
+  const CurrencyValue coming = win.ComingWin().baseValue;
+  win.SetComingWin({});
+  win.AddWin(coming);
+  SettleSpin();
+}
+
+void SpinSettlement::Owe() {
+  const IWinData& win = m_SlotContext->Win();
+  const WinRecord wins = win.TotalWin() + win.UnprocessedWin() + win.ComingWin();
+  const CurrencyValue owed = m_Taken + wins.TotalValue();
+  const CurrencyValue change = owed - std::exchange(m_Owed, owed);
+  if (change.Value != 0) m_CurrencyService->Owe(change);
 }
 
 }  // namespace velmora

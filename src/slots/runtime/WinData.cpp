@@ -28,6 +28,18 @@ void WinData::AddWin(const CurrencyValue& win, const void* owner) {
     throw std::invalid_argument("A win was added twice");
   }
   m_UnprocessedWin = m_UnprocessedWin + record;
+  m_OwedWinChanged.Emit();
+}
+
+void WinData::SetComingWin(const CurrencyValue& win) {
+  m_ComingWin = win;
+  m_OwedWinChanged.Emit();
+}
+
+// The booster's share of the coming win follows.
+void WinData::RegisterBonusMultiplier(WinMultiplier multiplier) {
+  m_BonusMultiplier = multiplier;
+  m_OwedWinChanged.Emit();
 }
 
 void WinData::ProcessPartialWin(const void* owner) {
@@ -54,12 +66,14 @@ void WinData::ClearWin() {
   m_UnprocessedWinRecordOwners.clear();
   m_TotalWin = m_TotalWin.Cleared();
   m_BonusMultiplier = WinMultiplier::ZERO;
+  m_OwedWinChanged.Emit();
 }
 
 void WinData::ClaimWin() {
   ProcessCurrentWin();
   const WinRecord claimed = m_TotalWin;
   m_TotalWin = m_TotalWin.Cleared();
+  m_OwedWinChanged.Emit();
   m_TotalWinChanged.Emit(m_TotalWin, -claimed);
 }
 

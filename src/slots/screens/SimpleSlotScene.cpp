@@ -8,6 +8,7 @@
 #include "services/ChannelId.h"
 #include "services/VibrationService.h"
 #include "slots/outcome/brain/BrainService.h"
+#include "slots/presentation/CylinderBaseSlotAnimationsProvider.h"
 #include "slots/reels/SimpleSlotWidget.h"
 #include "slots/runtime/DebugPrototypesList.h"
 #include "slots/runtime/PlayerBetsService.h"
@@ -46,9 +47,13 @@ void SimpleSlotScene::RegisterDependencies(IDependencyManager& manager) {
                     Make<AnimationQueueProcessor>(), Make<VibrationService>(),
                     m_SlotWidget->shared_from_this(), m_SlotAnimationProvider->shared_from_this(),
                     m_SlotCanvas->shared_from_this()});
-  for (ISlotWidgetComponent* component : m_SlotCanvas->GetWidgetComponents()) {
-    manager.Register(dynamic_cast<engine::Component&>(*component).shared_from_this());
-  }
+  const auto addAll = [&manager](const auto& components) {
+    for (auto* component : components) {
+      manager.Register(dynamic_cast<engine::Component&>(*component).shared_from_this());
+    }
+  };
+  addAll(m_SlotCanvas->GetWidgetComponents());
+  addAll(m_SlotAnimationProvider->GetFeatureGameAnimationProviders());
   if (auto* grids = GetNode().Find<DebugPrototypesList>()) {
     manager.Register(grids->shared_from_this());
   }

@@ -10,6 +10,7 @@
 
 namespace velmora {
 
+class CylinderBaseSlotAnimationsProvider;
 class SimpleSlot;
 class SimpleSlotWidget;
 
@@ -42,7 +43,7 @@ class SimpleSlotScene final : public BaseScene, public IGame, public IDebugComma
   engine::Ref<SimpleSlotScreenHolder> m_SimpleSlotScreenHolder;
   engine::Ref<SlotCanvas> m_SlotCanvas;
   engine::Ref<SimpleSlotWidget> m_SlotWidget;
-  engine::Ref<engine::Component> m_SlotAnimationProvider;  // an ISlotAnimationsProvider
+  engine::Ref<CylinderBaseSlotAnimationsProvider> m_SlotAnimationProvider;
 
   engine::Ref<SimpleSlotContext> m_SlotContext;
   engine::Ref<SimpleSlot> m_Slot;

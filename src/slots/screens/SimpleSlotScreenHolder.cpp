@@ -5,7 +5,6 @@
 #include "engine/data/EnumNames.h"
 #include "services/ChannelId.h"
 #include "services/screens/OptionsScreen.h"
-#include "slots/features/gamble/RedBlackRiskSlotScreen.h"
 #include "slots/outcome/SlotSettings.h"
 #include "slots/presentation/highwin/SlotHighWinScreen.h"
 #include "slots/screens/paytable/SlotPayTableScreen.h"
@@ -45,20 +44,9 @@ Task<> SimpleSlotScreenHolder::PreInitPopups() {
     co_await TryToPreInit(
         SlotHighWinScreen::ID.WithPrefabKey(std::string(engine::EnumName(SlotWinType(type)))));
   }
-  co_await TryToPreInit(RedBlackRiskSlotScreen::ID);
   co_await TryToPreInit(BigLevelUpScreen::ID);
   co_await TryToPreInit(MegaLevelUpScreen::ID);
   co_await TryToPreInit(RewardClaimScreen::ID);
-}
-
-// The slot can be played without; who needs the screen tries again.
-template <typename TScreenId>
-Task<> SimpleSlotScreenHolder::TryToPreInit(TScreenId screen) {
-  try {
-    co_await PreInitScreen(screen);
-  } catch (const std::exception& error) {
-    engine::LogError("A screen of the slot failed: {}", error.what());
-  }
 }
 
 void SimpleSlotScreenHolder::OnBackAction() {

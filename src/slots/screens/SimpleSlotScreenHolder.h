@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/log/Log.h"
 #include "services/screens/GameScreenHolder.h"
 #include "slots/runtime/SlotContext.h"
 
@@ -24,12 +25,21 @@ class SimpleSlotScreenHolder final : public GameScreenHolder,
   // Those that the scene brings along, once its services are there.
   engine::Task<> PreInitScreens();
 
+  // A popup that a game within the slot shows later. If that fails, the slot can be played without;
+  // who needs the screen tries again.
+  template <typename TScreenId>
+  engine::Task<> TryToPreInit(TScreenId screen) {
+    try {
+      co_await PreInitScreen(screen);
+    } catch (const std::exception& error) {
+      engine::LogError("A screen of the slot failed: {}", error.what());
+    }
+  }
+
   void ShowPayTable() { engine::Forget(ShowPayTableAndClose()); }
 
  private:
   engine::Task<> PreInitPopups();
-  template <typename TScreenId>
-  engine::Task<> TryToPreInit(TScreenId screen);
   void OnBackAction() override;
   void OnTopScreenChanged(ScreenType fromScreen, ScreenType newTopScreen) override;
   std::string GetAnalyticsName(ScreenType screen) const override;

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "LogCapture.h"
 #include "services/ChannelId.h"
 #include "slots/runtime/HeadlessSlot.h"
 
@@ -53,6 +54,15 @@ TEST_F(LevelProgressServiceTest, SpendingGivesExperienceAndOneEventForAJump) {
   game.Get<BoosterService>().ActivateBooster(BoosterType::Xp, engine::TimeSpan::FromHours(1));
   spend(100);
   EXPECT_EQ(levels.GetCurrentLevelExperiences(), 75) << "half as much again";
+}
+
+TEST_F(LevelProgressServiceTest, ADisplayThatFailsCostsNoReward) {
+  levels.ExperiencesIncreased.Connect([](const auto&) { throw std::runtime_error("No bar"); });
+  const std::int64_t before = game.Coins();
+  const LogCapture log;
+  levels.AddExperiences(100);
+  EXPECT_EQ(game.Coins() - before, game.Get<LevelUpRewardService>().GetCoinReward(2).Value);
+  EXPECT_THAT(log.Lines(), testing::ElementsAre(testing::HasSubstr("No bar")));
 }
 
 TEST_F(LevelProgressServiceTest, SomeLevelsAreSpecial) {

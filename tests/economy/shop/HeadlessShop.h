@@ -31,12 +31,7 @@ inline std::size_t CountOpenSales() {
 class HeadlessShop {
  public:
   HeadlessShop() { Pass(0.1); }
-  ~HeadlessShop() {
-    for (int i = 0; i < 3; ++i) {  // what is copied may be followed by more
-      engine::FinishPoolWork();
-      Pass(0);
-    }
-  }
+  ~HeadlessShop() { FinishSaving(); }
 
   void Pass(double seconds) {
     for (int i = 0; i < 10; ++i) {
@@ -50,6 +45,12 @@ class HeadlessShop {
     for (int second = 0; second < 35 && !buying.IsFinished(); ++second) Pass(1);
     EXPECT_TRUE(buying.IsFinished());
     return buying.Result().Status;
+  }
+  void FinishSaving() {
+    for (int i = 0; i < 3; ++i) {  // what is copied may be followed by more
+      engine::FinishPoolWork();
+      Pass(0);
+    }
   }
   int Deliver() { return static_cast<int>(purchases.DeliverOutstandingPurchases().size()); }
   std::int64_t PackageOf(const char* product) {

@@ -55,6 +55,7 @@ TEST(PurchaseTest, TheStoreKeepsASaleOpenUntilItsDeliveryIsSafe) {
     HeadlessShop run;
     before = run.game.Coins();
     run.Pass(1);
+    run.FinishSaving();
     std::filesystem::remove_all(folder);
     engine::WriteFile(folder, "a full disk");
     EXPECT_EQ(run.Buy(), PurchaseStatus::Successful);

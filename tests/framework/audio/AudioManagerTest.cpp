@@ -174,7 +174,7 @@ TEST_F(AudioManagerTest, MusicWithinMusicHandsBackStepByStep) {
   controller.PlayPreviousPlaylist();
   EXPECT_EQ(heard(), "1000*441 ");
 
-  // Music that was replaced has nothing to hand back.
+  // Music that was replaced has nothing to hand back. It ends also if it has come back since.
   const auto scene = engine::Make<engine::Scene>("Test");
   engine::Node& feature = Instantiate(
       *engine::Template::FromJson(
@@ -184,6 +184,14 @@ TEST_F(AudioManagerTest, MusicWithinMusicHandsBackStepByStep) {
   controller.PlayPlaylist(AudioActionSettingsId("win"));
   feature.SetActive(false);
   EXPECT_EQ(heard(), "3000*441 ");
+  controller.EndPlaylist(AudioActionSettingsId("win"));
+  EXPECT_EQ(heard(), "1000*441 ");
+  feature.SetActive(true);
+  controller.PlayPlaylist(AudioActionSettingsId("win"));
+  controller.EndPlaylist(AudioActionSettingsId("win"));
+  EXPECT_EQ(heard(), "2000*441 ");
+  feature.SetActive(false);
+  EXPECT_EQ(heard(), "1000*441 ");
   scene->Destroy();
   engine::FreeDestroyed();
 }

@@ -1,8 +1,9 @@
 #include "framework/commands/CommandProcessor.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include "framework/app/Context.h"
+#include "LogCapture.h"
 
 namespace velmora {
 namespace {
@@ -28,7 +29,10 @@ class ShowPopup final : public DisposableCommand, public IInitializeWithContext<
   using Command::Finish;
 
  private:
-  void OnExecute() override { m_Calls.push_back(m_Name); }
+  void OnExecute() override {
+    m_Calls.push_back(m_Name);
+    if (m_Name == "broken") throw std::runtime_error("No such popup");
+  }
 
   Calls& m_Calls;
   std::string m_Name;
@@ -106,6 +110,23 @@ TEST_F(CommandProcessorTest, ALastingCommandIsNeverDropped) {
   m_Processor->Process("Win");
   level->Finish();
   EXPECT_EQ(Take(), Calls({"level", "sale"}));
+}
+
+class BrokenCondition final : public engine::Object, public ICondition {
+  bool IsTrue() const override { throw std::runtime_error("No such level"); }
+};
+
+TEST_F(CommandProcessorTest, ACommandThatFailsHidesNoOther) {
+  Add("unsure", 3, {"Win"})->When(engine::Make<BrokenCondition>());
+  Add("broken", 2, {"Win"});
+  const auto level = Add("level", 1, {"Win"});
+  const LogCapture log;
+  m_Processor->Process("Win");
+  EXPECT_EQ(Take(), Calls({"broken", "level"}));
+  level->Finish();
+  EXPECT_FALSE(m_Processor->IsSomethingImportantRunning());
+  EXPECT_THAT(log.Lines(), testing::ElementsAre(testing::HasSubstr("No such level"),
+                                                testing::HasSubstr("No such popup")));
 }
 
 TEST_F(CommandProcessorTest, GivesCommandsTheirContextAndTakesItBack) {

@@ -1,6 +1,6 @@
 #include "framework/messages/Messages.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include "LogCapture.h"
 
@@ -35,6 +35,17 @@ TEST(MessagesTest, ReachesTheSubscribersOfTheChannel) {
   broker.Publish(TestChannelId::SAME_NAME, "x");
   EXPECT_EQ(heard.size(), 2u);
   EXPECT_EQ(log.Lines().size(), 1u);
+}
+
+TEST(MessagesTest, AListenerThatFailsStopsNobodyElse) {
+  int heard = 0;
+  MessageBroker broker;
+  broker.Subscribe(TestChannelId::BACK, [] { throw std::runtime_error("No such screen"); });
+  broker.Subscribe(TestChannelId::BACK, [&] { ++heard; });
+  const LogCapture log;
+  broker.Publish(TestChannelId::BACK);
+  EXPECT_EQ(heard, 1);
+  EXPECT_THAT(log.Lines(), testing::ElementsAre("A listener of BACK fails: No such screen"));
 }
 
 }  // namespace

@@ -123,6 +123,10 @@ class SceneTestApp final : public AppBase {
 };
 ENGINE_DESCRIBE(SceneTestApp) { AppBase::DescribeTo(fields); }
 
+class BrokenListener final : public engine::Object, public ISceneLoadListener {
+  void OnSceneActivated(IScene&, engine::Scene&) override { throw std::runtime_error("no panel"); }
+};
+
 class SceneServiceTest : public testing::Test {
  protected:
   void SetUp() override {
@@ -309,6 +313,16 @@ TEST_F(SceneServiceTest, AFailedSceneBringsThePlayerBack) {
   const auto next = m_App->Scenes()->LoadScene(Id("Slot"), LoadingType::Overlay);
   EXPECT_TRUE(Finish(next->WaitForSceneActivate()));
   EXPECT_TRUE(engine::Scenes().Find("Hub")->GetRoot().IsActive());
+}
+
+TEST_F(SceneServiceTest, AListenerThatFailsKeepsNoSceneFromOpening) {
+  Finish(m_App->StartFlow());
+  const auto listener = Make<BrokenListener>();
+  m_App->Scenes()->RegisterSceneLoadListener(*listener);
+  const LogCapture log;
+  const auto operation = m_App->Scenes()->LoadScene(Id("Slot"), LoadingType::Additive);
+  EXPECT_TRUE(Finish(operation->WaitForSceneActivate()));
+  EXPECT_THAT(log.Lines(), ElementsAre("A listener of Slot fails: no panel"));
 }
 
 TEST_F(SceneServiceTest, ASceneThatFailsToEndIsLeft) {

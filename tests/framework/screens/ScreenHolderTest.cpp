@@ -43,7 +43,10 @@ class NotingScreen : public ScreenView<T>, public IInitialize {
  public:
   void Initialize() override { Say("init"); }
   void DeInitialize() override { Say("deinit"); }
-  bool OnCanHideScreen(bool) override { return canHide; }
+  bool OnCanHideScreen(bool) override {
+    if (g_Failing == "can hide") throw std::runtime_error(g_Failing);
+    return canHide;
+  }
   bool canHide = true;
 
  protected:
@@ -301,7 +304,7 @@ TEST_F(ScreenHolderTest, AFailedShowEndsWithItsErrorAndLeavesTheOthers) {
                                        HasSubstr("Popup hide")));
 }
 
-TEST_F(ScreenHolderTest, AHolderThatFailsWhenToldKeepsNobodyFromTheScreen) {
+TEST_F(ScreenHolderTest, WhoFailsWhenToldKeepsNobodyFromTheScreen) {
   Request("Home");
   Finish();
   const LogCapture log;
@@ -313,7 +316,11 @@ TEST_F(ScreenHolderTest, AHolderThatFailsWhenToldKeepsNobodyFromTheScreen) {
   const Task<> closed = m_Holder->Close(Shop::ID).WaitForFinish();
   Finish();
   EXPECT_NO_THROW(closed.Result());
-  EXPECT_THAT(log.Lines(), ElementsAre(HasSubstr("Home -> Shop"), HasSubstr("closed Shop")));
+  g_Failing = "can hide";
+  Request("Shop,close Shop");
+  EXPECT_THAT(Finish(), testing::Contains("Shop -> Home"));
+  EXPECT_THAT(log.Lines(), ElementsAre(HasSubstr("Home -> Shop"), HasSubstr("closed Shop"),
+                                       HasSubstr("can hide")));
 }
 
 TEST_F(ScreenHolderTest, AScreenThatNeverGetsReadyIsGivenUp) {

@@ -207,7 +207,9 @@ TEST_F(SettingsTest, RemotePatchesChangeWhatTheyName) {
       "[" + entry("IPriced", coins, R"({\"Lines\": [\"c\"], \"ID\": \"x\"})") + "," +
       entry("NoSuchClass", coins, "{}") + "," + entry("TestOffers", coins, "{}") + "," +
       entry("TestOffer", coins, R"({\"Lines\": [], \"Price\": \"much\"})") + "," +
-      entry("TestOffer", coins, kNoSuchCondition) + "," + entry("TestOffer", "abc", "{}") + "]";
+      entry("TestOffer", coins, kNoSuchCondition) + "," +
+      entry("TestOffer", coins, R"({\"Price\": 3, \"Conditions\": [null]})") + "," +
+      entry("TestOffer", coins, R"({\"Prize\": 3})") + "," + entry("TestOffer", "abc", "{}") + "]";
 
   auto context = engine::Make<AppContext>();
   auto channel = engine::Make<RuntimeDataChannel>();
@@ -226,7 +228,9 @@ TEST_F(SettingsTest, RemotePatchesChangeWhatTheyName) {
   EXPECT_THAT(log.Lines(), ElementsAre(HasSubstr("NoSuchClass"), HasSubstr("abc"),
                                        HasSubstr("TestOffers"), HasSubstr("whole number"),
                                        HasSubstr("Settings/Offers/Coins: Conditions[0 "
-                                                 "LevleCondition]: there is no class")));
+                                                 "LevleCondition]: there is no class"),
+                                       HasSubstr("Conditions[0]: expected an object"),
+                                       HasSubstr("there is no field Prize")));
 }
 
 }  // namespace

@@ -16,7 +16,6 @@ class AdChestsServiceTest : public testing::Test {
     settings.VaultMultipliers = {{3, 1}};
     auto& ads = game.Get<SlotsApplovinAdsService>();
     AdsSettings& adsSettings = *BaseSettingsManager::Get<AdsSettings>();
-    game.services->Register(engine::Make<IdService>());
     ads.Initialize(engine::Ref<IContext>(game.context));
     const engine::Task<> start = ads.Init(adsSettings);
     while (!start.IsFinished()) Pass(0);

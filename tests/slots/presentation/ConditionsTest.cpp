@@ -107,6 +107,11 @@ TEST_F(ConditionsTest, TellWhichWinsASymbolIsPartOf) {
   EXPECT_FALSE(withWild->IsTrue(loser));
   EXPECT_TRUE(wins->IsTrue(any));
   EXPECT_FALSE(wins->IsTrue(loser));
+
+  SymbolSlotAnimationContext highlighted = loser, allWins = first;
+  highlighted.isHighlighted = allWins.showsAllWins = true;
+  EXPECT_TRUE(wins->IsTrue(highlighted));
+  EXPECT_FALSE(doubled->IsTrue(allWins));
 }
 
 TEST_F(ConditionsTest, AreJoinedByTheirIds) {

@@ -1,3 +1,4 @@
+#include "engine/canvas/Label.h"
 #include "slots/reels/ReelsTest.h"
 
 namespace velmora {
@@ -67,6 +68,54 @@ TEST_F(ReelsTest, KeepWhatDoesNotScroll) {
   EXPECT_EQ(reel.GetCells().GetPlacedSymbolWidgets().size(), 3);
   reel.GetPersistentCells()->Clear(1);
   EXPECT_FALSE(symbol->GetNode().IsActiveInTree());
+}
+
+// What the results say of cells, as the texts on a reel's symbols tell it.
+std::vector<std::string> NumbersOn(const CylinderCellsController& cells) {
+  std::vector<std::string> numbers;
+  for (int row = 0; row < cells.GetInnerCellCount(); ++row) {
+    const auto widget = cells.GetSymbolWidget(row);
+    numbers.push_back(widget ? widget->GetNode().FindInChildren<engine::Label>()->GetText() : "-");
+  }
+  return numbers;
+}
+
+TEST_F(ReelsTest, KeepTheNumbersOfTheirSymbols) {
+  TestReels reels = Orchard(R"(, "Symbols/Clover.Children": [{"Name": "Number", "Label": "old",
+      "SymbolWinMultiplierDataTextSetter": {"Multiplier": "."}}])");
+  const auto& clover = Setting<SlotSymbolSettings>("Clover");
+  reels.widget->SetWidgetOnlySymbols({SlotSymbolSettingId(clover.GetGuid())});
+  const auto clovers = [&](int first) {
+    auto grid = std::make_shared<SymbolGrid>(5, 3, true);
+    for (const SymbolCoordinates cell : grid->GetAllSymbolCoordinates()) {
+      grid->SetSymbol(cell, clover.SymbolIndex);
+      if (first > 0) grid->SetSymbolData(cell, WinMultiplier{100 * (first + cell.Y)});
+    }
+    return grid;
+  };
+  CylinderCellsController& cells = reels.widget->GetReels()[0]->GetCells();
+  using Numbers = std::vector<std::string>;
+  reels.Show(clovers(1));
+  reels.widget->ApplyWidgetsToInnerCells();
+
+  reels.Show(clovers(5));
+  const auto spin = reels.Spin();
+  Frame();
+  EXPECT_EQ(NumbersOn(cells), (Numbers{"1", "2", "3"}));
+  bool cameWithNumbers = false;
+  while (spin->Status() == AnimationCommandStatus::Playing) {
+    Frame();
+    const bool isMoving = cells.GetOffset() != 0;
+    if (isMoving && NumbersOn(cells) == Numbers{"5", "6", "7"}) cameWithNumbers = true;
+  }
+  EXPECT_TRUE(cameWithNumbers);
+  EXPECT_EQ(NumbersOn(cells), (Numbers{"5", "6", "7"}));
+
+  cells.MoveSymbolWidget(0, 2);
+  EXPECT_EQ(NumbersOn(cells), (Numbers{"-", "6", "5"}));
+  reels.Show(clovers(0));
+  reels.widget->ApplyWidgetsToInnerCells();
+  EXPECT_EQ(NumbersOn(cells), (Numbers{"", "", ""}));
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "Allocations.h"
 #include "engine/data/Json.h"
+#include "slots/reels/BasicReelSpinAnimator.h"
 #include "slots/reels/ReelsTest.h"
 
 namespace velmora {
@@ -11,7 +12,7 @@ bool ShowsColumn(const CylinderCellsController& cells, std::span<const std::int3
   const int shift = int(std::lround(cells.GetOffset()));
   for (int row = 0; row < std::ssize(column); ++row) {
     const int cell = row - shift;
-    if (cell >= 0 && cell < std::ssize(symbols) && symbols[cell] != column[row]) return false;
+    if (cell >= 0 && cell < std::ssize(symbols) && symbols[cell].index != column[row]) return false;
   }
   return true;
 }
@@ -92,6 +93,23 @@ TEST_F(ReelsTest, LandsHoweverItMoves) {
     Setting<SlotReelSpeedProfileSettings>("ScrollingNormal").Setup = setup;
     WatchSpin(reels, 1, -1);
   }
+}
+
+TEST_F(ReelsTest, EndAChangeOfSpeedWhenTheyLand) {
+  TestReels reels = Orchard();
+  auto& reel = dynamic_cast<BasicReelSpinAnimator&>(*reels.widget->GetReels()[0]);
+  BasicReelSpinSpeedModifierSetup faster;
+  faster.Duration = 9;
+  faster.Speed = 3;
+  reels.Show(reels.Grid({}));
+  reels.Spin();
+  engine::Frames().Run(1);
+  reel.ChangeSpeed(faster);
+  EXPECT_TRUE(reel.IsChangingSpeed());
+  engine::Frames().Run(3);
+  EXPECT_FALSE(reel.IsChangingSpeed());
+  reel.ChangeSpeed(faster);
+  EXPECT_FALSE(reel.IsChangingSpeed());
 }
 
 // From the tap on the spin button, or from the one to stop, until all reels are at rest.

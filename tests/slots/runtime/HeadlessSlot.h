@@ -2,8 +2,10 @@
 
 #include <functional>
 
+#include "app/HubApp.h"
 #include "app/SlotHubDataManager.h"
 #include "economy/levels/LevelUpRewardService.h"
+#include "economy/offers/OfferFlow.h"
 #include "economy/offers/OfferService.h"
 #include "economy/segmentation/CurrencySegmentationService.h"
 #include "economy/shop/PurchaseProcessor.h"
@@ -12,12 +14,16 @@
 #include "engine/time/Clock.h"
 #include "engine/time/FrameLoop.h"
 #include "framework/animation/AnimationQueueProcessor.h"
+#include "framework/core/IdService.h"
 #include "framework/settings/SettingsManager.h"
 #include "framework/time/SimpleTimersService.h"
 #include "meta/gifts/AdChestsService.h"
 #include "meta/gifts/WeeklyRewardsService.h"
 #include "services/ads/SlotsApplovinAdsService.h"
+#include "services/analytics/AnalyticsBackends.h"
 #include "services/analytics/AnalyticsService.h"
+#include "services/analytics/StatisticsService.h"
+#include "services/player/TimeZoneService.h"
 #include "slots/features/gamble/RedBlackRiskGame.h"
 #include "slots/outcome/brain/BrainService.h"
 #include "slots/outcome/SlotSettings.h"
@@ -133,7 +139,7 @@ class TestRiskGameView final : public engine::Object, public IRedBlackRiskGameVi
   engine::TaskSource<> m_Hidden;
 };
 
-// A new player with the services of the whole game, as far as slots and money use them. With a
+// A new player with the services of the whole game, but for what needs a screen or a device. With a
 // storage it is the player whose data lies there.
 class HeadlessGame {
  public:
@@ -146,37 +152,28 @@ class HeadlessGame {
     context->SetServiceLocator(services);
     const std::shared_ptr<engine::Object> all[] = {
         clock,
+        engine::Make<IdService>(),
         user,
         engine::Make<TimeZoneService>(),
         engine::Make<SimpleTimersService>(),
         engine::Make<MetaTimerService>(),
         engine::Make<SlotsApplovinAdsService>(),
         engine::Make<SlotStateAwaiter>(),
+        engine::Make<OfferFlow>(),
         engine::Make<AnalyticsService>(),
+        engine::Make<AnalyticsBackendService>(),
+        engine::Make<StatisticsService>(),
         engine::Make<WaitForAllImportantCommands>(),
-        engine::Make<CurrencyInventoryService>(),
-        engine::Make<CurrencyLevelConverter>(),
-        engine::Make<CurrencySegmentationService>(),
-        engine::Make<RewardService>(),
-        engine::Make<BoosterService>(),
-        engine::Make<LevelProgressService>(),
-        engine::Make<PlayerBetsUnlockService>(),
-        engine::Make<LevelUpRewardService>(),
-        engine::Make<ScriptedWinService>(),
-        engine::Make<AdChestsService>(),
-        engine::Make<WelcomeWeekService>(),
-        engine::Make<ReturnWeekService>(),
-        engine::Make<PayerTierService>(),
-        engine::Make<OfferService>(),
-        engine::Make<StorePurchaser>(),
-        engine::Make<PurchaseProcessor>(),
     };
     for (const auto& service : all) services->Register(service);
+    for (const auto& service : HubApp::ConstructHubServices()) services->Register(service);
+    services->Register(engine::Make<WelcomeWeekService>());
+    services->Register(engine::Make<ReturnWeekService>());
     services->Initialize().Result();
     services->Start(events).Result();
   }
   ~HeadlessGame() {
-    for (int i = 0; i < 3; ++i) engine::Frames().Step(0);  // for animations that were cut short
+    for (int i = 0; i < 3; ++i) engine::Frames().Step(0.1);  // for animations that were cut short
     services->DeInitialize();
     BaseSettingsManager::Unload();
   }

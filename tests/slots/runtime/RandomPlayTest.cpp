@@ -78,11 +78,14 @@ class RandomPlayer final : public engine::Object,
     EXPECT_EQ(m_Game->Coins(), m_Expected) << "after a visit";
     m_Failures = failures;
   }
+  // The program is killed, at any moment of a spin.
   void Restart() {
-    Leave();
+    AccountLevelUp();
     const std::string profile = m_Game->data->SaveProfile(true);
+    Leave();
     m_Game = nullptr;
     m_Game = std::make_unique<HeadlessGame>(profile);
+    EXPECT_EQ(m_Game->Coins(), m_Expected) << "after a kill";
     Enter();
   }
 
@@ -152,7 +155,7 @@ class RandomPlayer final : public engine::Object,
         return m_Game->Get<BoosterService>().ActivateBooster(BoosterType::Coins,
                                                              engine::TimeSpan::FromMinutes(10));
       case 11:
-        return Chance(0.02f) ? Restart() : void();
+        return Chance(0.1f) ? Restart() : void();
       case 12:
         return TakeGift();
       default:

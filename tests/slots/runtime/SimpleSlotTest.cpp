@@ -6,6 +6,7 @@
 #include "framework/animation/DelayAnimationCommand.h"
 #include "framework/animation/SequenceAnimationCommand.h"
 #include "HasContent.h"
+#include "LogCapture.h"
 #include "slots/runtime/FreeSpinSource.h"
 #include "slots/runtime/HeadlessSlot.h"
 #include "slots/runtime/states/CleanupSlotState.h"
@@ -39,6 +40,13 @@ class SimpleSlotTest : public testing::Test {
   std::int64_t Coins() const { return game->Coins(); }
   std::int64_t Bet() const { return slot->context->CurrentBet().Value; }
   std::int64_t Win() const { return slot->context->CurrentSpin()->Win().Value; }
+  std::int64_t CoinsAfterAKill() const {
+    const auto data = engine::Make<SlotHubDataManager>();
+    data->LoadProfile(game->data->SaveProfile(true));
+    const auto currencies = data->Get<CurrencyData>();
+    currencies->PayOwed();
+    return currencies->GetValue(game->CoinID());
+  }
   // The next spin pays about so many times the bet.
   void Force(int win) {
     WinTypeMultiplier winType;
@@ -221,6 +229,43 @@ TEST_F(SimpleSlotTest, FreeSpinsCostNothingAndEnd) {
   EXPECT_EQ(slot->context->FreeSpinCount(), 0);
   EXPECT_EQ(Bet(), slot->Bets().CurrentBet().Value);
   EXPECT_NE(Bet(), 70);
+}
+
+TEST_F(SimpleSlotTest, OwesABoughtRideUntilItIsPlayed) {
+  const LogCapture log;
+  const std::int64_t before = Coins(), price = 500, ride = 7000;
+  const auto fail = [this] {
+    slot->slot->LogSlotException({nullptr, std::runtime_error("an animation fails")});
+    StepUntilIdle();
+  };
+  const auto spin = engine::Make<FreeSpinSource>(1, CurrencyValue{game->CoinID(), 70});
+  slot->slot->AddFreeSpinSource(spin);
+  slot->services->Get<SpinSettlement>()->TakePrice({game->CoinID(), price});
+  fail();
+  EXPECT_EQ(Coins(), before - price) << "the spin waits";
+  EXPECT_EQ(CoinsAfterAKill(), before);
+
+  seconds = {{"spin", 1000}};
+  Spin(2);
+  Wait(0.1);
+  slot->context->Win().SetComingWin({game->CoinID(), ride});
+  fail();
+  EXPECT_EQ(Coins(), before - price) << "a ride is paid at its end";
+  EXPECT_EQ(CoinsAfterAKill(), before - price + Win() + ride);
+  const std::int64_t win = Win();
+  slot = nullptr;
+  EXPECT_EQ(Coins(), before - price + win + ride);
+  EXPECT_EQ(CoinsAfterAKill(), Coins());
+}
+
+TEST_F(SimpleSlotTest, PlaysASpinAfterAPause) {
+  const std::int64_t before = Coins() - Bet();
+  Force(2);
+  slot->Send(Input::SPIN);
+  slot->slot->Finish();
+  slot->slot->Start();
+  StepUntilIdle();
+  EXPECT_EQ(Coins(), before + Win());
 }
 
 TEST_F(SimpleSlotTest, ACascadePaysEachStepAndModifier) {

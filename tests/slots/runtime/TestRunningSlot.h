@@ -25,7 +25,9 @@ class TestRunningSlot final : public engine::Object, public ISlot, public ISlotR
   bool IsAsyncBusy() const override { return false; }
   void LogSlotException(SlotException error) override { throw error; }
   void NewSpin() override {}
-  void AddCurrentSpinWin() override {}
+  std::shared_ptr<SpinResult> GetSpinResult() override { return result; }
+  bool CanActivate(const WinTypeBase&) const override { return false; }
+  void Activate(const WinTypeBase&) override {}
   void OnFeatureActive(bool) override {}
 
   void AddFreeSpinSource(engine::Ref<IFreeSpinSource> source) override { freeSpins = source; }

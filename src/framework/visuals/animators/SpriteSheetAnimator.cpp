@@ -91,7 +91,8 @@ ENGINE_DESCRIBE(PlaySpriteSheetAnimationItem) {
   fields.Add("OnFinish", m_OnFinish);
 }
 
-std::shared_ptr<AnimationCommand> PlaySpriteSheetAnimationItem::GetAnimationTask() const {
+std::shared_ptr<AnimationCommand> PlaySpriteSheetAnimationItem::GetAnimationTask(
+    const AnimationContext&) const {
   return engine::Make<PlaySpriteSheetAnimationCommand>(m_Animator, m_OnFinish);
 }
 

@@ -68,7 +68,7 @@ class PlaySpriteSheetAnimationCommand final : public AnimationCommand {
 class PlaySpriteSheetAnimationItem final : public engine::Object, public IAnimationItem {
   ENGINE_TYPE(PlaySpriteSheetAnimationItem)
  public:
-  std::shared_ptr<AnimationCommand> GetAnimationTask() const override;
+  std::shared_ptr<AnimationCommand> GetAnimationTask(const AnimationContext&) const override;
 
  private:
   engine::Ref<SpriteSheetAnimator> m_Animator;

@@ -4,6 +4,7 @@
 #include "engine/motion/Sequence.h"
 #include "engine/task/Waits.h"
 #include "framework/services/Locator.h"
+#include "slots/screens/SimpleSlotScreenHolder.h"
 
 namespace velmora {
 
@@ -109,8 +110,10 @@ void RedBlackRiskSlotScreen::EnableButtons(bool picks, bool claim) {
   m_ClaimButton->SetInteractable(claim);
 }
 
-void RedBlackRiskGameView::Initialize(engine::Ref<IContext> context) {
+Task<> RedBlackRiskGameView::InitializeAsync(engine::Ref<IContext> context) {
   m_ScreenHolderLocator = context->Services().Get<IScreenHolderLocator>();
+  const auto holder = context->Services().Get<SimpleSlotScreenHolder>();
+  if (holder) co_await holder->TryToPreInit(RedBlackRiskSlotScreen::ID);
 }
 
 Task<> RedBlackRiskGameView::Show(engine::Ref<IRedBlackRiskGameHandler> handler, CurrencyValue win,

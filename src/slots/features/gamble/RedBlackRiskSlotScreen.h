@@ -62,9 +62,9 @@ class RedBlackRiskSlotScreen final
 // Lets the gamble use that screen.
 class RedBlackRiskGameView final : public engine::Object,
                                    public IRedBlackRiskGameView,
-                                   public IInitializeWithContext<IContext> {
+                                   public IInitializeWithContextAsync<IContext> {
  public:
-  void Initialize(engine::Ref<IContext> context) override;
+  engine::Task<> InitializeAsync(engine::Ref<IContext> context) override;
   void DeInitialize() override {}
 
   engine::Task<> Show(engine::Ref<IRedBlackRiskGameHandler> handler, CurrencyValue win,

@@ -44,8 +44,9 @@ bool BaseFullAnimationSetupComponent::StateAnimations::ShouldPlay(
   return canStart && PlayCondition.IsTrue(context);
 }
 
-Command BaseFullAnimationSetupComponent::StateAnimations::GetAnimationTask() {
-  currentTask = Animation.GetAnimationTask();
+Command BaseFullAnimationSetupComponent::StateAnimations::GetAnimationTask(
+    const SlotAnimationContext& context) {
+  currentTask = Animation.GetAnimationTask(context);
   if (StartDelay > 0) {
     currentTask = InTurn(
         {Make<DelayAnimationCommand>(StartDelay, AnimationSkipMode::SkipWhenPlaying), currentTask});
@@ -61,7 +62,7 @@ bool BaseFullAnimationSetupComponent::ShouldPlay(const SlotAnimationContext& con
 Command BaseFullAnimationSetupComponent::GetAnimationTask(const SlotAnimationContext& context) {
   AnimationCommands tasks;
   for (StateAnimations& state : m_States) {
-    if (state.ShouldPlay(context)) tasks.push_back(state.GetAnimationTask());
+    if (state.ShouldPlay(context)) tasks.push_back(state.GetAnimationTask(context));
   }
   return Together(std::move(tasks));
 }

@@ -36,7 +36,7 @@ class BaseFullAnimationSetupComponent : public engine::Component, public ISlotAn
     std::shared_ptr<AnimationCommand> currentTask;
 
     bool ShouldPlay(const SlotAnimationContext& context) const;
-    std::shared_ptr<AnimationCommand> GetAnimationTask();
+    std::shared_ptr<AnimationCommand> GetAnimationTask(const SlotAnimationContext& context);
     void DescribeTo(engine::Fields& fields);
   };
 

@@ -2,13 +2,10 @@
 
 #include "engine/data/EnumNames.h"
 #include "engine/motion/NodeTweens.h"
-#include "engine/task/Waits.h"
 #include "framework/animation/CallbackCommand.h"
-#include "framework/animation/DelayAnimationCommand.h"
-#include "framework/animation/SequenceAnimationCommand.h"
 #include "framework/screens/ScreenHolderStack.h"
 #include "framework/services/Locator.h"
-#include "slots/presentation/highwin/SlotHighWinScreen.h"
+#include "slots/presentation/highwin/HighWinScreenAnimationCommand.h"
 #include "slots/runtime/ISlotView.h"
 
 namespace velmora {
@@ -36,24 +33,10 @@ void SimpleSlotHighWinAnimationProvider::ShakeAndVibrate(SlotWinType winType) co
 }
 
 Command SimpleSlotHighWinAnimationProvider::GetHighWinScreenCommand(SlotWinType winType) const {
-  if (!velmora::IsHighWin(winType)) return AnimationCommand::Empty();
-  return InTurn(
-      {Make<DelayAnimationCommand>(m_Presentation->highWins.HighWinScreenDelay,
-                                   AnimationSkipMode::NonSkippable),
-       Make<AsyncCallbackCommand>(*this, [this, winType] { return ShowScreen(winType); })});
-}
-
-engine::Task<> SimpleSlotHighWinAnimationProvider::ShowScreen(SlotWinType winType) const {
-  if (!m_Presentation->setup.SlotWidget) co_return;  // the slot was left before it came to this
-  const auto holders = m_Presentation->slotContext->Services().Get<IScreenHolderLocator>();
-  const SlotHighWinScreenData data{m_Presentation->slotContext->Win().UnprocessedWin(), winType};
-  const auto screen = SlotHighWinScreen::ID.WithPrefabKey(std::string(engine::EnumName(winType)));
-  try {
-    co_await holders->GetScreenHolder()->Show(screen, data).WaitForHide();
-  } catch (const std::exception& error) {
-    // The win is booked whether it is celebrated or not.
-    engine::LogError("The screen of a {} failed: {}", engine::EnumName(winType), error.what());
-  }
+  const ISlotContext& slot = *m_Presentation->slotContext;
+  return Make<HighWinScreenAnimationCommand>(
+      slot.Services().Get<IScreenHolderLocator>()->GetScreenHolder(), slot.Win().UnprocessedWin(),
+      winType, m_Presentation->highWins.HighWinScreenDelay);
 }
 
 Command SimpleSlotHighWinAnimationProvider::GetHighWinBottomBarCommand(SlotWinType winType,

@@ -16,14 +16,13 @@ class SimpleSlotHighWinAnimationProvider final : public engine::Object {
   bool IsHighWin() const { return velmora::IsHighWin(m_Presentation->Spin().WinType()); }
 
   Command CreateHighWinEffectsCommand(SlotWinType winType) const;
-  // Of the unprocessed win; ends when the screen has closed. Nothing for other wins than high ones.
+  // Of the unprocessed win: see HighWinScreenAnimationCommand.
   Command GetHighWinScreenCommand(SlotWinType winType) const;
   // The same in the bar below the reels.
   Command GetHighWinBottomBarCommand(SlotWinType winType, CurrencyValue win) const;
 
  private:
   void ShakeAndVibrate(SlotWinType winType) const;
-  engine::Task<> ShowScreen(SlotWinType winType) const;
 
   std::shared_ptr<const SlotPresentation> m_Presentation;
 };

@@ -15,18 +15,18 @@ constexpr float kVoiceFadeSeconds = 0.7f;
 // Plays in place of the slot's music, as long as it exists.
 class CelebrationMusic {
  public:
-  explicit CelebrationMusic(const AudioActionSettingsId& playlist) {
-    if (!playlist.IsValid() || !AudioManager::Instance()) return;
-    m_Playlist = AudioManager::Instance()->GetMainController().PlayPlaylist(playlist);
+  explicit CelebrationMusic(AudioActionSettingsId playlist) : m_Playlist(std::move(playlist)) {
+    if (!m_Playlist.IsValid() || !AudioManager::Instance()) return;
+    AudioManager::Instance()->GetMainController().PlayPlaylist(m_Playlist);
   }
   ~CelebrationMusic() {
-    if (!m_Playlist || !AudioManager::Instance()) return;
-    AudioManager::Instance()->GetMainController().PlayPreviousPlaylist();
+    if (!AudioManager::Instance()) return;
+    AudioManager::Instance()->GetMainController().EndPlaylist(m_Playlist);
   }
   CelebrationMusic(const CelebrationMusic&) = delete;
 
  private:
-  engine::Ref<IAudioAction> m_Playlist;
+  AudioActionSettingsId m_Playlist;
 };
 
 }  // namespace

@@ -4,6 +4,26 @@
 
 namespace velmora {
 
+void SlotAggregatedProfile::DescribeTo(engine::Fields& fields) {
+  fields.Add("ReelsMovementProfile", ReelsMovementProfile);
+  fields.Add("SlotFlowProfile", SlotFlowProfile);
+  fields.Add("WinLinesProfile", WinLinesProfile);
+  fields.Add("HighWinProfile", HighWinProfile);
+  fields.Add("SymbolsDropMovementProfile", SymbolsDropMovementProfile);
+}
+
+void SlotOverridableAggregatedProfile::DescribeTo(engine::Fields& fields) {
+  fields.Add("Profile", Profile);
+  fields.Add("Override", Override);
+  fields.Add("Setup", Setup);
+}
+
+const SlotAggregatedProfile& SlotOverridableAggregatedProfile::GetProfile() const {
+  if (Override) return Setup;
+  if (!Profile.IsValid()) throw std::runtime_error("AnimationProfile: Profile names none");
+  return Profile->Setup;
+}
+
 ENGINE_DESCRIBE(SlotAggregatedProfileSettings) {
   SettingObject::DescribeTo(fields);
   fields.Add("Setup", Setup);
@@ -38,6 +58,7 @@ ENGINE_DESCRIBE(SlotHighWinProfilesSettings) {
   fields.Add("InitialEffectDelay", InitialEffectDelay);
   fields.Add("EffectsDuration", EffectsDuration);
   fields.Add("HighWinScreenDelay", HighWinScreenDelay);
+  fields.Add("BottomBarWidgetDelay", BottomBarWidgetDelay);
   fields.Add("Effects", Effects);
 }
 

@@ -60,6 +60,8 @@ class SlotHighWinProfilesSettings final : public SettingObject {
   float InitialEffectDelay = 1;  // from the last reel's stop to the effects
   float EffectsDuration = 1;
   float HighWinScreenDelay = 1;  // then, until the screen comes
+  // From the effects to the bar below the reels, which celebrates high wins of a ride.
+  float BottomBarWidgetDelay = 1;
   std::vector<HighWinEffect> Effects;
 };
 

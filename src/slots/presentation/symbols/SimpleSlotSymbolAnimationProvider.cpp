@@ -18,16 +18,21 @@ Command SimpleSlotSymbolAnimationProvider::GetSymbolTask(
 }
 
 Command SimpleSlotSymbolAnimationProvider::GetSymbolEvaluationCommand(
-    const SlotAnimationContext& context, const Result& result,
+    const SlotAnimationContext& context, const Result& result, Sounds sounds,
     const SymbolCoordinatesSet* highlighted) const {
   AnimationCommands tasks;
   for (const SymbolCoordinates cell : result->grid->GetAllSymbolCoordinates()) {
-    const bool mayWin = !highlighted || highlighted->Contains(cell);
-    tasks.push_back(GetSymbolTask({context, cell, mayWin ? result : nullptr}));
+    const bool isHighlighted = highlighted && highlighted->Contains(cell);
+    SymbolSlotAnimationContext symbol(context, cell,
+                                      !highlighted || isHighlighted ? result : nullptr);
+    symbol.isHighlighted = isHighlighted;
+    tasks.push_back(GetSymbolTask(symbol));
   }
-  tasks.push_back(Make<PlayAudioActionAnimationCommand>(
-      m_Presentation->setup.SlotSoundSetup.PreWinSounds.GetAudioAction(
-          m_Presentation->WinTypeOf(*result), result->winMultiplier)));
+  if (sounds == Sounds::On) {
+    tasks.push_back(Make<PlayAudioActionAnimationCommand>(
+        m_Presentation->setup.SlotSoundSetup.PreWinSounds.GetAudioAction(
+            m_Presentation->WinTypeOf(*result), result->winMultiplier)));
+  }
   return Together(std::move(tasks));
 }
 
@@ -57,7 +62,9 @@ Command SimpleSlotSymbolAnimationProvider::CreateWinSymbolsWinAnimationTask(
   }
   AnimationCommands tasks;
   for (const auto& [cell, win] : longestWins) {
-    tasks.push_back(GetSymbolTask({context, cell, result, win}));
+    SymbolSlotAnimationContext symbol(context, cell, result, win);
+    symbol.showsAllWins = true;
+    tasks.push_back(GetSymbolTask(symbol));
   }
   return Together(std::move(tasks));
 }

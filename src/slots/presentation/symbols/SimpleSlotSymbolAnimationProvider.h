@@ -13,16 +13,16 @@ class SimpleSlotSymbolAnimationProvider final : public engine::Object {
   explicit SimpleSlotSymbolAnimationProvider(std::shared_ptr<const SlotPresentation> presentation)
       : m_Presentation(std::move(presentation)) {}
 
-  // All symbols, with the sound of so large a win. Only the highlighted ones are told that they
-  // win; null: all that do.
+  // All symbols, with the sound of so large a win. The highlighted ones move as winners; null: all
+  // that win. SlotSymbolSoringOrderManager lets them step forward.
   std::shared_ptr<AnimationCommand> GetSymbolEvaluationCommand(
-      const SlotAnimationContext& context, const Result& result,
+      const SlotAnimationContext& context, const Result& result, Sounds sounds = Sounds::On,
       const SymbolCoordinatesSet* highlighted = nullptr) const;
   // Those of one win, together or one after another. `win` is one of the result's.
   std::shared_ptr<AnimationCommand> CreateWinLineSymbolsAnimationTask(
       const SlotAnimationContext& context, const Result& result, const WinDefinition& win,
       bool withSound) const;
-  // Each winning symbol once, as part of its longest win.
+  // Each winning symbol once, as part of its longest win, with its largest multiplier.
   std::shared_ptr<AnimationCommand> CreateWinSymbolsWinAnimationTask(
       const SlotAnimationContext& context, const Result& result) const;
 

@@ -12,8 +12,8 @@ using Command = std::shared_ptr<AnimationCommand>;
 using Look = SymbolHighlight::Look;
 
 Command SlotSymbolSoringOrderManager::GetSymbolsSortingOrderCommand(
-    const SpinResult& result) const {
-  return StepForward(result.GetWinSymbolsCoordinates(), Order::ByRank);
+    SymbolCoordinatesSet highlighted) const {
+  return StepForward(std::move(highlighted), Order::ByRank);
 }
 
 Command SlotSymbolSoringOrderManager::GetWinLineSymbolsOrderCommand(

@@ -16,7 +16,11 @@ class SlotSymbolSoringOrderManager final : public engine::Object {
       : m_Presentation(std::move(presentation)) {}
 
   // Winners by the rank of their symbol; of equal ones the lower rows lie above the higher ones.
-  std::shared_ptr<AnimationCommand> GetSymbolsSortingOrderCommand(const SpinResult& result) const;
+  std::shared_ptr<AnimationCommand> GetSymbolsSortingOrderCommand(const SpinResult& result) const {
+    return GetSymbolsSortingOrderCommand(result.GetWinSymbolsCoordinates());
+  }
+  std::shared_ptr<AnimationCommand> GetSymbolsSortingOrderCommand(
+      SymbolCoordinatesSet highlighted) const;
   std::shared_ptr<AnimationCommand> GetWinLineSymbolsOrderCommand(const WinDefinition& win) const;
   // A reel has stopped. While others take longer for another scatter, those that lie there already
   // pulse, and the other symbols step back. When it comes, they jump.

@@ -47,11 +47,12 @@ Command ClaimStateSimpleSlotAnimationProvider::ConstructFeatureStartWinLinesComm
 }
 
 Command ClaimStateSimpleSlotAnimationProvider::ConstructWinLinesWithAnimation(
-    const SlotAnimationContext& context, const Result& result, WinLinesAnimationType type) const {
-  if (context.autoSpin) return GetAutoSpinClaimSymbolsCommand(context, result);
-  const Command firstRound = ShowWinLineSequenceCommand(context, result, Sounds::On);
+    const SlotAnimationContext& context, const Result& result, WinLinesAnimationType type,
+    Sounds sounds) const {
+  if (context.autoSpin) return GetAutoSpinClaimSymbolsCommand(context, result, sounds);
+  const Command firstRound = ShowWinLineSequenceCommand(context, result, sounds);
   if (type == WinLinesAnimationType::SingleIteration) {
-    return InTurn({firstRound, GetClaimSoundCommand()});
+    return InTurn({firstRound, GetClaimSoundCommand(sounds)});
   }
   const auto nextRound = [this, context, result] {
     return ShowWinLineSequenceCommand(context, result, Sounds::Off);
@@ -60,10 +61,10 @@ Command ClaimStateSimpleSlotAnimationProvider::ConstructWinLinesWithAnimation(
 }
 
 Command ClaimStateSimpleSlotAnimationProvider::GetAutoSpinClaimSymbolsCommand(
-    const SlotAnimationContext& context, const Result& result) const {
+    const SlotAnimationContext& context, const Result& result, Sounds sounds) const {
   return InTurn({Together({m_Lines.ShowAllLinesAtOnceCommand(*m_Presentation->Spin().Result()),
                            m_Symbols.CreateWinSymbolsWinAnimationTask(context, result)}),
-                 GetClaimSoundCommand()});
+                 GetClaimSoundCommand(sounds)});
 }
 
 Command ClaimStateSimpleSlotAnimationProvider::ShowWinLineSequenceCommand(
@@ -133,7 +134,8 @@ Command ClaimStateSimpleSlotAnimationProvider::GetWinSoundCommand(const SpinResu
       PlayAudioActionAnimationCommand::Options{.waitForFinish = true});
 }
 
-Command ClaimStateSimpleSlotAnimationProvider::GetClaimSoundCommand() const {
+Command ClaimStateSimpleSlotAnimationProvider::GetClaimSoundCommand(Sounds sounds) const {
+  if (sounds == Sounds::Off) return nullptr;
   return Make<PlayAudioActionAnimationCommand>(m_Presentation->setup.SlotSoundSetup.ClaimSound);
 }
 

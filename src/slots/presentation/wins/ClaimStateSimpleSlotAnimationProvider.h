@@ -31,14 +31,13 @@ class ClaimStateSimpleSlotAnimationProvider final : public engine::Object {
                                                Command extension) const;
 
   Command ConstructWinLinesWithAnimation(const SlotAnimationContext& context, const Result& result,
-                                         WinLinesAnimationType type) const;
+                                         WinLinesAnimationType type,
+                                         Sounds sounds = Sounds::On) const;
 
  private:
-  enum class Sounds { On, Off };
-
   Result GetWins() const;  // of the spin, as they are told
-  Command GetAutoSpinClaimSymbolsCommand(const SlotAnimationContext& context,
-                                         const Result& result) const;
+  Command GetAutoSpinClaimSymbolsCommand(const SlotAnimationContext& context, const Result& result,
+                                         Sounds sounds) const;
   // All wins once.
   Command ShowWinLineSequenceCommand(const SlotAnimationContext& context, const Result& result,
                                      Sounds sounds) const;
@@ -49,7 +48,7 @@ class ClaimStateSimpleSlotAnimationProvider final : public engine::Object {
   Command GetLineSoundCommand(const SlotAnimationContext& context, const SpinResult& result,
                               const WinDefinition& win) const;
   Command GetWinSoundCommand(const SpinResult& result) const;
-  Command GetClaimSoundCommand() const;
+  Command GetClaimSoundCommand(Sounds sounds) const;
 
   std::shared_ptr<const SlotPresentation> m_Presentation;
   const SimpleSlotSymbolAnimationProvider& m_Symbols;

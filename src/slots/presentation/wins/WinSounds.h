@@ -9,6 +9,9 @@
 // Which sounds the wins of a slot have.
 namespace velmora {
 
+// Whether a part of telling a win is heard.
+enum class Sounds { On, Off };
+
 struct WinTypeSound {
   SlotWinType WinType = SlotWinType::NormalWin;
   WinMultiplier From;  // the least that the win must be

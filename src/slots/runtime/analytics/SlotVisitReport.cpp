@@ -1,6 +1,6 @@
 #include "slots/runtime/analytics/SlotVisitReport.h"
 
-#include "engine/log/Log.h"
+#include "engine/log/LogFailure.h"
 #include "framework/services/Locator.h"
 #include "slots/outcome/SlotSettings.h"
 
@@ -10,11 +10,7 @@ namespace {
 // Who listens to analytics must not keep anybody from playing.
 template <typename Report>
 void Try(Report report) {
-  try {
-    report();
-  } catch (const std::exception& error) {
-    engine::LogError("A visit of a slot can't be reported: {}", error.what());
-  }
+  engine::LogFailure(report, "A visit of a slot can't be reported");
 }
 
 }  // namespace

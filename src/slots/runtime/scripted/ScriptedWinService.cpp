@@ -22,7 +22,8 @@ void ScriptedWinService::Initialize(engine::Ref<IContext> context) {
   if (const auto scenes = context->Services().Get<ISceneService>()) {
     scenes->RegisterSceneLoadListener(*this);
   }
-  for (const ScriptedWinConfig& config : m_SlotSettings->ScriptedWins->ScriptedWins) {
+  const auto settings = context->Settings().Get<ScriptedWinSettings>();
+  for (const ScriptedWinConfig& config : settings->ScriptedWins) {
     if (!config.Enabled) continue;
     auto condition = config.Condition ? config.Condition->CreateInstance() : nullptr;
     if (auto* object = dynamic_cast<engine::Object*>(condition.get())) {

@@ -11,7 +11,7 @@ class CleanupSlotState final : public SlotState {
   explicit CleanupSlotState(ISlot& slot) : SlotState(slot) {}
 
  private:
-  void Enter() override { Tell(ChannelId::ON_SLOT_LEFT); }
+  void Enter() override { Messages().Publish(ChannelId::ON_SLOT_LEFT); }
 };
 
 }  // namespace velmora

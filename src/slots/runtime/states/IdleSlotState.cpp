@@ -34,7 +34,7 @@ void IdleSlotState::Exit() {
 
 Task<> IdleSlotState::BecomeReady() {
   m_SlotView->RemoveExitBlocker(m_Slot.Get());
-  Tell(Input::IDLE_STATE_ENTERED);
+  Messages().Publish(Input::IDLE_STATE_ENTERED);
   co_await WaitForImportantCommands();
   m_TakesInput = true;
   m_BetsService->RemoveChangeBlocker(m_Slot.Get());
@@ -70,7 +70,7 @@ void IdleSlotState::ProcessSpin() {
 bool IdleSlotState::TryToPaySpin() {
   if (m_BetsService->TryInvokeUnderBetAction()) return false;
   if (!m_BetsService->CanDeductBet()) {
-    Tell(CurrencyMessagesChannelId::INSUFFICIENT_COINS_ACTION);
+    Messages().Publish(CurrencyMessagesChannelId::INSUFFICIENT_COINS_ACTION);
     return false;
   }
   // Paying gives experience, and a new level may raise the bet at once: not that of this spin.
@@ -99,7 +99,7 @@ void IdleSlotState::RefreshSpin() {
   const bool canSpin = m_SlotContext->FreeSpinCount() > 0 || m_BetsService->CanDeductBet();
   if (!canSpin && m_SpinHandle->AutoSpin()) {
     m_SpinHandle->SetAutoSpin(false);
-    Tell(CurrencyMessagesChannelId::INSUFFICIENT_COINS_ACTION);
+    Messages().Publish(CurrencyMessagesChannelId::INSUFFICIENT_COINS_ACTION);
   }
   ShowSpinHandleReady();
 }

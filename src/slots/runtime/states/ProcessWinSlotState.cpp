@@ -29,7 +29,6 @@ void ProcessWinSlotState::Enter() {
 }
 
 engine::Task<> ProcessWinSlotState::ProcessWin() {
-  m_Slot->AddCurrentSpinWin();
   const auto animation = Play(GetWinAnimationCommand(), {.UnskipableTime = kUnskipableTime});
   animation->OnForceComplete(WhileAlive<void>(*this, [this] { m_ForceCompleted = true; }));
   co_await WhileCurrent(animation->WaitForComplete());

@@ -67,15 +67,6 @@ class SlotState : public engine::Object,
       if (m_IsCurrent) Try([&] { (static_cast<State&>(*this).*method)(args...); });
     }));
   }
-  // Tells the whole game. A listener that fails must not stop the slot.
-  template <typename... Args>
-  static void Tell(const MessageChannel<Args...>& channel, std::type_identity_t<Args>... args) {
-    try {
-      Messages().Publish(channel, std::move(args)...);
-    } catch (const std::exception& error) {
-      engine::LogError("A listener of {} failed: {}", channel.Name(), error.what());
-    }
-  }
 
   std::shared_ptr<IAnimationTask> Play(std::shared_ptr<AnimationCommand> command,
                                        AnimationCommandSettings settings = {}) {

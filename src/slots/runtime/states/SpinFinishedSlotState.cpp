@@ -19,7 +19,7 @@ void SpinFinishedSlotState::Enter() {
 }
 
 engine::Task<> SpinFinishedSlotState::WaitForOthers() {
-  Tell(SlotChannelChannelId::Input::SPIN_FINISHED_STATE_ENTERED);
+  Messages().Publish(SlotChannelChannelId::Input::SPIN_FINISHED_STATE_ENTERED);
   while (IsCommandRunning()) co_await WhileCurrent(engine::NextFrame());
   if (m_SlotStateAwaiter->SpinFinishedSlotState.IsBlocked()) {
     co_await WhileCurrent(m_SlotStateAwaiter->SpinFinishedSlotState.WaitForUnblocked());

@@ -32,27 +32,26 @@ void WinlinesSlotStateBase::Exit() {
 }
 
 engine::Task<> WinlinesSlotStateBase::ProcessClaim() {
-  if (IsClaimActive()) {
-    ProcessClaimWin();
-    co_await WaitForImportantCommands();
-  }
+  co_await ProcessClaimWin();
   const auto winLines = m_IsSkipped ? nullptr : GetWinLinesAnimation();
   if (winLines) co_await WhileCurrent(Play(winLines)->WaitForComplete());
   if (IsClaimActive()) {
     m_SlotContext->Win().ClaimWin();
-    Tell(SlotChannelChannelId::LifeCycle::AFTER_CLAIM_ANIMATION);
+    Messages().Publish(SlotChannelChannelId::LifeCycle::AFTER_CLAIM_ANIMATION);
   }
   m_Finished = true;
 }
 
-void WinlinesSlotStateBase::ProcessClaimWin() {
+engine::Task<> WinlinesSlotStateBase::ProcessClaimWin() {
+  if (!IsClaimActive()) co_return;
   m_SlotContext->Win().ProcessCurrentWin();
   const WinRecord win = m_Settlement->PayWin();
   const CurrencyValue& bet = m_SlotContext->CurrentSpin()->Bet();
   const WinMultiplier multiplier{bet.Value == 0 ? 0
                                                 : ScaleAmount(win.baseValue.Value, 100, bet.Value)};
-  Tell(SlotChannelChannelId::Output::HIGH_WIN_DONE,
-       m_SlotContext->GetSlotSettings().GetWin(multiplier));
+  Messages().Publish(SlotChannelChannelId::Output::HIGH_WIN_DONE,
+                     m_SlotContext->GetSlotSettings().GetWin(multiplier));
+  co_await WaitForImportantCommands();
 }
 
 void WinlinesSlotStateBase::OnSpin() {

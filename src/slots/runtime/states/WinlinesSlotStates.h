@@ -22,18 +22,20 @@ class WinlinesSlotStateBase : public SlotState {
   // Null: there is nothing to see.
   virtual std::shared_ptr<AnimationCommand> GetWinLinesAnimation() { return nullptr; }
   virtual engine::Task<> ProcessClaim();
+  // Pays the win if it is paid here, and waits for what the player must see of that.
+  engine::Task<> ProcessClaimWin();
 
   void Enter() override;
   void Exit() override;
 
+  bool m_Finished = false;
+
  private:
-  void ProcessClaimWin();
   void OnSpin();
   void OnAutoSpin(bool on);
   void OnBack();
   void EndWinLines();
 
-  bool m_Finished = false;
   bool m_Back = false;
   bool m_IsSkipped = false;
   engine::Ref<IBetsHandler> m_BetsHandler;
@@ -41,7 +43,7 @@ class WinlinesSlotStateBase : public SlotState {
 };
 
 // Pays and goes on.
-class ClaimSlotState final : public WinlinesSlotStateBase {
+class ClaimSlotState : public WinlinesSlotStateBase {
  public:
   explicit ClaimSlotState(ISlot& slot) : WinlinesSlotStateBase(slot) {}
 

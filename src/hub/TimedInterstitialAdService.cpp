@@ -1,4 +1,4 @@
-#include "services/ads/TimedInterstitialAdService.h"
+#include "hub/TimedInterstitialAdService.h"
 
 #include "framework/services/Locator.h"
 #include "framework/settings/SettingsManager.h"

@@ -2,7 +2,7 @@
 
 #include "framework/commands/Command.h"
 #include "framework/core/ServiceCondition.h"
-#include "services/ads/TimedInterstitialAdService.h"
+#include "hub/TimedInterstitialAdService.h"
 
 // For the rules that decide when an ad shows by itself.
 namespace velmora {

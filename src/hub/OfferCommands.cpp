@@ -1,4 +1,4 @@
-#include "economy/offers/OfferCommands.h"
+#include "hub/OfferCommands.h"
 
 #include "engine/data/EnumNames.h"
 #include "framework/core/ServiceCondition.h"

@@ -1,4 +1,4 @@
-#include "economy/shop/ShopBarWidget.h"
+#include "hub/ShopBarWidget.h"
 
 #include "economy/shop/ShopScreen.h"
 #include "framework/services/Locator.h"

@@ -1,0 +1,95 @@
+// Pictures painted by code: "paint:PLACE PIECE". A place is a folder in paint/, whose files hold
+//
+//   symbols.js   `symbols`: what lies on its reels, drawn in a square of any size
+//   ground.js    `layers`: what lies behind the reels, for each scene, from far to near
+//   frame.js     `frame`: what stands around the reels; the first piece lies behind the symbols
+//   effects.js   `effects`: what comes and goes, in its own size
+//
+// PIECE names a symbol or an effect ("cherry"), or pieces of a scene that become one picture
+// ("base sky hills"). These are as large as the ground, so that each is in its place when a
+// template lays it over the whole ground.
+import {createHash} from 'node:crypto';
+import fs from 'node:fs';
+import path from 'node:path';
+import {fileURLToPath} from 'node:url';
+
+import {kGround, resized, sheet} from './paint/kit.js';
+
+const kFolder = fileURLToPath(new URL('./paint', import.meta.url));
+const kRoom = 0.125;  // around a symbol, for its shadow and its glow
+
+/** All pieces of a place, by the files that they stand in. */
+export async function loadPlace(name) {
+  const place = {};
+  for (const file of ['symbols', 'ground', 'frame', 'effects']) {
+    if (fs.existsSync(path.join(kFolder, name, `${file}.js`)))
+      place[file] = await import(`./paint/${name}/${file}.js`);
+  }
+  if (!Object.keys(place).length) throw new Error(`there is no place "${name}" in ${kFolder}`);
+  return place;
+}
+
+/** What PIECE names: {symbol}, {effect} or {parts}, with the files that it stands in. */
+export function findPiece(place, [first, ...others]) {
+  const symbol = place.symbols?.symbols[first], effect = place.effects?.effects[first];
+  if (symbol) return {symbol, files: ['symbols']};
+  if (effect) return {effect, files: ['effects']};
+  if (!others.length) throw new Error(`there is no piece "${first}"`);
+  const scenes = {ground: place.ground?.layers[first], frame: place.frame?.frame[first]};
+  const files = others.map((name) => {
+    const file = Object.keys(scenes).find((file) => scenes[file]?.[name]);
+    if (!file) throw new Error(`"${first}" has no piece "${name}"`);
+    return file;
+  });
+  return {parts: others.map((name, i) => scenes[files[i]][name]), files: [...new Set(files)]};
+}
+
+/** Whatever a file is made from: its own text and that of all that it imports. */
+function textsOf(file, texts = new Map()) {
+  if (texts.has(file)) return texts;
+  const text = fs.readFileSync(file, 'utf8');
+  texts.set(file, text);
+  for (const [, imported] of text.matchAll(/ from '(\..*?)';/g))
+    textsOf(path.resolve(path.dirname(file), imported), texts);
+  return texts;
+}
+
+const digests = new Map();
+function digestOf(file) {
+  if (!digests.has(file)) {
+    const texts = [...textsOf(file)].map(([name, text]) => [path.relative(kFolder, name), text]);
+    digests.set(file, createHash('sha256').update(JSON.stringify(texts)).digest('hex'));
+  }
+  return digests.get(file);
+}
+
+/** The drawings of a source: the picture itself, and each piece of it that moves by itself. */
+export async function readPainting(source, {Size: size, Scale: scale = 1}) {
+  const [placeName, ...piece] = source.split(' ');
+  const {symbol, files} = findPiece(await loadPlace(placeName), piece);
+  const code = files.map((file) => digestOf(path.join(kFolder, placeName, `${file}.js`)));
+  const painting = {place: placeName, piece, code, ...(symbol ? {size} : {scale})};
+  const moving = Object.keys(symbol?.pieces ?? {});
+  return [{painting}, ...moving.map((part) => ({part, painting: {...painting, part}}))];
+}
+
+/** Lays parts of a scene over each other, each where it stands on the ground. */
+export function layParts(parts) {
+  return sheet(kGround.width, kGround.height, (pen) => {
+    for (const {x = 0, y = 0, paint} of parts) pen.drawImage(paint(), x, y);
+  });
+}
+
+/** Returns the picture, and by how much it reaches beyond its rectangle on each side. */
+export async function paint({place, piece, part, size, scale}) {
+  const {symbol, effect, parts} = findPiece(await loadPlace(place), piece);
+  if (symbol) {
+    const room = Math.round(size * kRoom);
+    return {picture: pixelsOf((part ? symbol.pieces[part] : symbol)(size, room)), room};
+  }
+  const whole = effect ? effect.paint() : layParts(parts);
+  const canvas = scale === 1 ? whole : resized(whole, whole.width * scale, whole.height * scale);
+  return {picture: pixelsOf(canvas), room: 0};
+}
+
+const pixelsOf = (canvas) => ({width: canvas.width, height: canvas.height, data: canvas.data()});
