@@ -1,6 +1,7 @@
 #include "app/LoadingScene.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "app/ScreenSettings.h"
 #include "engine/motion/NodeTweens.h"
@@ -35,6 +36,8 @@ ENGINE_DESCRIBE(LoadingScene) {
   fields.Add("LoadingProgressText", m_LoadingProgressText);
   fields.Add("LoadingScreenHolder", m_LoadingScreenHolder);
   fields.Add("Downloads", m_AssetDeliveryLaunchPacksProgress);
+  fields.Add("Cards", m_Cards);
+  fields.Add("WayToLobby", m_WayToLobby);
 }
 
 void LoadingScene::RegisterDependencies(IDependencyManager& manager) {
@@ -43,22 +46,25 @@ void LoadingScene::RegisterDependencies(IDependencyManager& manager) {
 
 void LoadingScene::OnAwake() {
   m_Pattern = m_LoadingProgressText->GetText();
+  DarkenCards();
   ShowProgress();
 }
 
 Task<> LoadingScene::OnActivate(Ref<ITypeLocator> dataDelivery) {
   m_ProgressProvider = dataDelivery->Get<IJobQueueProgressInfo>();
   m_Progress = m_ShownProgress = 0;
+  DarkenCards();
   m_View->SetAlpha(1);
   if (m_ProgressProvider) m_ProgressProvider->SetProgressInfo(Ref<IJobProgressInfo>(this));
   const auto channel = dataDelivery->Get<RuntimeDataChannel>();
-  if (channel) {
+  m_IsStart = bool(channel);
+  if (m_IsStart) {
     channel->Write(Ref<IScreenHolder>(m_LoadingScreenHolder));
     channel->Write(m_AssetDeliveryLaunchPacksProgress);
   }
   m_LoadingScreenHolder->ShowBlankScreen();
   // The game starts with the same picture. Later it covers the scene that is left.
-  if (channel) return {};
+  if (m_IsStart) return {};
   m_View->SetAlpha(0);
   return engine::TweenAlpha(*m_View, 1, {kFadeSeconds});
 }
@@ -67,6 +73,7 @@ Task<> LoadingScene::OnDeActivate() {
   if (m_ProgressProvider) m_ProgressProvider->SetProgressInfo(nullptr);
   m_Progress = 1;
   Messages().Publish(ChannelId::ON_LOADING_SCENE_DEACTIVATE);
+  if (m_IsStart) return m_WayToLobby->PlayAsync();
   return engine::TweenAlpha(*m_View, 0, {kFadeSeconds});
 }
 
@@ -80,6 +87,13 @@ void LoadingScene::OnFrame() {
 void LoadingScene::ShowProgress() {
   m_ProgressBar->SetFillAmount(m_ShownProgress);
   m_LoadingProgressText->SetText(engine::FormatText(m_Pattern, m_ShownProgress));
+  const auto lit = size_t(std::nearbyint(m_ShownProgress * float(m_Cards.size())));
+  for (; m_LitCards < lit; ++m_LitCards) m_Cards[m_LitCards]->SetUnlockedState();
+}
+
+void LoadingScene::DarkenCards() {
+  m_LitCards = 0;
+  for (const auto& card : m_Cards) card->SetLockedState();
 }
 
 }  // namespace velmora

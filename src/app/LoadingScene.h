@@ -2,10 +2,12 @@
 
 #include "app/LoadingBlankScreen.h"
 #include "engine/canvas/Label.h"
+#include "framework/animation/PlayableAnimation.h"
 #include "framework/app/Context.h"
 #include "framework/scenes/BaseScene.h"
 #include "framework/screens/ProgressBarWidget.h"
 #include "framework/screens/ScreenHolder.h"
+#include "hub/thumbnails/IconLocker.h"
 #include "services/delivery/AssetDeliveryLaunchPacksProgress.h"
 
 namespace velmora {
@@ -37,6 +39,7 @@ class LoadingScene final : public BaseScene, public IJobProgressInfo {
   void OnAwake() override;
   void OnFrame() override;
   void ShowProgress();
+  void DarkenCards();
   void RegisterDependencies(IDependencyManager& manager) override;
   engine::Task<> OnActivate(engine::Ref<ITypeLocator> dataDelivery) override;
   engine::Task<> OnDeActivate() override;
@@ -45,6 +48,10 @@ class LoadingScene final : public BaseScene, public IJobProgressInfo {
   engine::Ref<ProgressBarWidget> m_ProgressBar;
   engine::Ref<engine::Label> m_LoadingProgressText;
   engine::Ref<LoadingScreenHolder> m_LoadingScreenHolder;
+  std::vector<engine::Ref<IconLocker>> m_Cards;  // one after another lights up
+  size_t m_LitCards = 0;
+  engine::Ref<PlayableAnimation> m_WayToLobby;  // how the start ends
+  bool m_IsStart = false;
   engine::Ref<AssetDeliveryLaunchPacksProgress> m_AssetDeliveryLaunchPacksProgress;
 
   engine::Ref<IJobQueueProgressInfo> m_ProgressProvider;

@@ -45,7 +45,7 @@ Task<bool> InsufficientCoinsCommand::Show(InsufficientCoinsOfferType offer) {
   const auto& products =
       BaseSettingsManager::Get<CoreShopSettingCollection>()->InsufficientCoinsProducts;
   if (offer == InsufficientCoinsOfferType::Shop && !products.empty()) {
-    const OfferScreenData data{kPlacement, kPlacement, products};
+    const OfferScreenData data{kPlacement, kPlacement, products, {}, {}};
     co_await holder->Show(InsufficientCoinsScreen::ID, data).WaitForHide();
     co_return true;
   }

@@ -56,6 +56,7 @@ Task<> LocalDatabase::Update(std::string path, Variant::Map children) {
     }
   }
   Save();
+  if (onCall) co_await onCall(Call::Updated, path);
 }
 
 Task<> LocalDatabase::Replace(std::string path, Variant value) {

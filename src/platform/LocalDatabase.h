@@ -19,8 +19,8 @@ class LocalDatabase final : public engine::Object, public IRealtimeDatabase {
   void PurgeOutstandingWrites() override { ++m_Purges; }
 
   // Each call waits for the task that this gives, and fails with it: so tests make the database
-  // slow, broken or silent.
-  enum class Call { Read, Update, Replace };
+  // slow, broken or silent. An update asks again when it has arrived, before it answers.
+  enum class Call { Read, Update, Updated, Replace };
   std::function<engine::Task<>(Call call, const std::string& path)> onCall;
 
  private:

@@ -11,9 +11,10 @@
 #include "engine/data/Variant.h"
 #include "engine/task/Waits.h"
 #include "hub/MainScene.h"
+#include "slots/features/FeatureSlotModule.h"
 #include "slots/features/gamble/RiskWinSlotState.h"
 #include "slots/outcome/brain/BrainService.h"
-#include "slots/presentation/SimpleSlotAnimationsProvider.h"
+#include "slots/presentation/CylinderBaseSlotAnimationsProvider.h"
 #include "slots/runtime/FailingCommand.h"
 #include "slots/runtime/SlotChannels.h"
 #include "slots/runtime/states/IdleSlotState.h"
@@ -47,10 +48,11 @@ engine::Vec2 CenterOf(const engine::Node& node) {
 // How gladly the player taps it.
 float WeightOf(const std::string& name) {
   static const std::map<std::string, float> weights = {
-      {"Spin", 60},   {"GoldenOrchard", 10}, {"CrownJewels", 10}, {"Risk", 8},
-      {"Red", 5},     {"Black", 5},          {"Options", 0.3f},   {"Exit", 0.2f},
-      {"Back", 0.2f}, {"Privacy", 0},  // opens a browser
-      {"Close", 4},   {"Collect", 10},
+      {"Spin", 60},         {"GoldenOrchard", 10}, {"CrownJewels", 10},
+      {"FireMountain", 10}, {"Risk", 8},           {"Red", 5},
+      {"Black", 5},         {"Options", 0.3f},     {"Exit", 0.2f},
+      {"Back", 0.2f},       {"Close", 4},          {"Collect", 10},
+      {"Privacy", 0},  // opens a browser
   };
   const auto found = weights.find(name);
   return found == weights.end() ? 1 : found->second;
@@ -84,13 +86,13 @@ void GameAtRandom::Play(int spins) {
     return objects;
   };
   Start();
-  // Both slots are open to this player.
+  // All slots are open to this player.
   Ref<LevelProgressService> levels = engine::Scenes()
                                          .FindComponent<MainScene>()
                                          ->GetSceneContext()
                                          ->Services()
                                          .Get<LevelProgressService>();
-  levels->SetLevel(6);
+  levels->SetLevel(30);
   m_Expected = m_Coins->GetValue(BaseSettingsManager::Get<CurrencySettingsCollection>()->CoinID);
   countObjects();  // what stays from a first visit
   const auto before = countObjects();
@@ -123,6 +125,7 @@ void GameAtRandom::Frame() {
   if (Chance(0.0001f) || !m_Game->Frame(seconds)) {
     Check();
     FollowGamble(nullptr);
+    m_Expected += std::exchange(m_ComingWin, 0);
     m_Game = nullptr;
     Start();
   }
@@ -135,6 +138,7 @@ void GameAtRandom::Tap() {
   if (Chance(0.1f)) m_Pace = kPaces[m_Random.Range(0, 4)];
   ++m_TapsSinceRest;
   if (Chance(0.01f)) return PressKey("Escape");
+  if (Chance(0.01f)) BeginRide();
   std::vector<std::pair<float, engine::Vec2>> places;
   std::vector<std::string> names;
   float sum = 0;
@@ -174,7 +178,7 @@ void GameAtRandom::PressKey(const char* key) {
 }
 
 void GameAtRandom::OnSceneLoaded(engine::Scene& scene) {
-  if (auto* provider = scene.GetRoot().FindInChildren<SimpleSlotAnimationsProvider>()) {
+  if (auto* provider = scene.GetRoot().FindInChildren<CylinderBaseSlotAnimationsProvider>()) {
     provider->GetNode().AddComponent<FailingAnimator>(*this);
     SpoilScreens();
   }
@@ -202,7 +206,24 @@ void GameAtRandom::OnSlotActivate(Ref<SimpleSlotContext> context) {
   m_Bonus = WinMultiplier::ZERO;
 }
 
+Ref<FeatureSlotModule> GameAtRandom::Feature() const {
+  return m_Slot ? m_Context->Services().Get<FeatureSlotModule>() : nullptr;
+}
+
+void GameAtRandom::BeginRide() {
+  const auto feature = Feature();
+  if (feature && feature->CanStartFeatureGame()) feature->StartFeatureGame();
+}
+
+// Its wins are paid at its end, or when the slot is left.
+bool GameAtRandom::IsInRide() const {
+  const auto feature = Feature();
+  return feature && (feature->Context()->GameActive() || feature->Context()->ShouldTrigger());
+}
+
 void GameAtRandom::PreProcessSpin() {
+  m_IsFreeSpin = m_Context->FreeSpinCount() > 0;
+  if (!IsInRide() && std::exchange(m_WasInRide, false)) m_Bonus = WinMultiplier::ZERO;
   if (Fails()) throw std::runtime_error("the spin fails");
 }
 
@@ -214,8 +235,11 @@ void GameAtRandom::OnSpin(const ISlotRuntimeData& slot, std::int64_t) {
   if (boosters->IsBoosterActive(BoosterType::Coins)) {
     m_Bonus = boosters->GetBoosterMultiplier(BoosterType::Coins);
   }
-  m_Expected += spin.Win().Value + (spin.Win() * m_Bonus).Value - spin.Bet().Value;
-  if (spin.IsWin()) m_Bonus = WinMultiplier::ZERO;
+  m_Expected += spin.Win().Value + (spin.Win() * m_Bonus).Value;
+  if (!m_IsFreeSpin) m_Expected -= spin.Bet().Value;
+  m_WasInRide = IsInRide();
+  m_ComingWin = slot.Win().ComingWin().TotalValue().Value;
+  if (spin.IsWin() && !m_WasInRide) m_Bonus = WinMultiplier::ZERO;
 }
 
 void GameAtRandom::OnTransaction(TransactionAnalyticsEventContext transaction) {
@@ -264,6 +288,8 @@ void GameAtRandom::Check() {
     return;
   }
   m_TapsSinceRest = 0;
+  if (IsInRide()) return;
+  if (!m_Slot) m_Expected += std::exchange(m_ComingWin, 0);
   const SettingsID<CurrencySettings> coins =
       BaseSettingsManager::Get<CurrencySettingsCollection>()->CoinID;
   ASSERT_EQ(m_Coins->GetValue(coins), m_Expected) << Describe();

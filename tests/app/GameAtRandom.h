@@ -11,6 +11,7 @@ class Node;
 
 namespace velmora {
 
+class FeatureSlotModule;
 class RiskWinSlotState;
 
 // Plays the whole game by random taps and keeps accounts of its own: whenever a slot is idle and in
@@ -48,6 +49,9 @@ class GameAtRandom final : public engine::Object,
   void FollowGamble(const IState* state);
   void FollowWeeks();
   void SpoilServices();
+  engine::Ref<FeatureSlotModule> Feature() const;
+  void BeginRide();
+  bool IsInRide() const;
   std::string Describe() const;
 
   SeedRandom m_Random;
@@ -65,6 +69,9 @@ class GameAtRandom final : public engine::Object,
 
   std::int64_t m_Expected = 0;
   WinMultiplier m_Bonus;  // of the booster, kept until a win takes it
+  bool m_IsFreeSpin = false;
+  bool m_WasInRide = false;
+  std::int64_t m_ComingWin = 0;  // of free spins that are still to be played
   const RiskWinSlotState* m_Risk = nullptr;
   std::int64_t m_Stake = 0;
   std::int64_t m_Gain = 0;  // on top of the stake

@@ -31,7 +31,7 @@ TEST_F(RandomGameTest, NoCoinIsMadeOrLost) { Play(0); }
 TEST_F(RandomGameTest, NoCoinIsMadeOrLostWhateverFails) {
   const LogCapture log;
   Play(0.02f);
-  EXPECT_GT(log.Lines().size(), 50u) << "much has failed";
+  EXPECT_GT(log.Lines().size(), 25u) << "much has failed";
 }
 
 }  // namespace

@@ -25,7 +25,7 @@ class RunningGame {
       : program(
             {.window = {.width = width, .height = height, .offscreen = true}, .isScripted = true}) {
     engine::Scenes().Load("first");
-    Do("drag 240 135 240 135\nsee GoldenOrchard");  // the tap hurries the logo
+    Do("drag 240 135 240 135\nsee HubMenuScreen");  // the tap hurries the logo
     ClosePopups();
   }
 

@@ -37,8 +37,8 @@ class SpinFeelTest : public testing::Test {
 
 TEST_F(SpinFeelTest, WaitsForNothing) {
   RunningGame game;
-  game.SetLevel(10);
-  for (const char* slot : {"GoldenOrchard", "CrownJewels"}) {
+  game.SetLevel(30);
+  for (const char* slot : {"GoldenOrchard", "CrownJewels", "FireMountain"}) {
     game.EnterSlot(slot);
     game.SetWins(WinMultiplier::ZERO);
     for (int speed = 1; speed <= 3; ++speed) {

@@ -79,14 +79,17 @@ class MadeUpPlayer {
     m_Game.clock->start += kSpinTime;
     m_Game.events->OnUpdate();
     const int level = m_Levels.GetLevel();
+    const bool isFree = slot.context->FreeSpinCount() > 0;
+    const ISpinData* const last = slot.context->CurrentSpin();
     slot.Send(SlotChannelChannelId::Input::SPIN);
     do slot.slot->OnUpdate(1.0f / 60);
     while (!slot.IsIn<IdleSlotState>());
     if (++m_Spins % 20 == 0) engine::Frames().Step(0);  // frees what the spins have left behind
 
+    if (slot.context->CurrentSpin() == last) return;  // a ride was begun or ended
     const ISpinData& spin = *slot.context->CurrentSpin();
     Band& band = m_Bands[std::min<std::size_t>((level - 1) / kBand, m_Bands.size() - 1)];
-    band.bet += static_cast<double>(spin.Bet().Value);
+    if (!isFree) band.bet += static_cast<double>(spin.Bet().Value);
     band.win += static_cast<double>(spin.Win().Value);
     ++band.spins;
     if (spin.IsWin()) ++band.hits;

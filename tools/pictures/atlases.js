@@ -22,22 +22,30 @@ export function packGroup(pictures) {
                                       height: align(picture.height),
                                       places: [{picture, x: 0, y: 0}],
                                     })),
-    ...packSmall(small),
+    ...(small.length ? packSmall(small) : []),
   ];
 }
 
+/** As narrow sheets as leave the least room empty. */
 function packSmall(pictures) {
-  const packer =
-      new MaxRectsPacker(kSheetSize, kSheetSize, kGap, {smart: true, pot: false, border: kGap / 2});
+  const widest = Math.max(...pictures.map(({width}) => width)) + kGap;
+  const widths = [];
+  for (let width = kSheetSize; width >= widest; width -= 64) widths.push(width);
+  const areaOf = (sheets) => sheets.reduce((sum, {width, height}) => sum + width * height, 0);
+  return widths.map((width) => packInto(pictures, width))
+      .reduce((best, sheets) => areaOf(sheets) < areaOf(best) ? sheets : best);
+}
+
+function packInto(pictures, width) {
+  const options = {smart: true, pot: false, border: kGap / 2};
+  const packer = new MaxRectsPacker(width, kSheetSize, kGap, options);
   packer.addArray(
       pictures.map((picture) => ({width: picture.width, height: picture.height, data: picture})));
-  return packer.bins.map((bin) => {
-    return {
-      width: align(bin.width),
-      height: align(bin.height),
-      places: bin.rects.map((rect) => ({picture: rect.data, x: rect.x, y: rect.y})),
-    };
-  });
+  return packer.bins.map((bin) => ({
+                           width: align(bin.width),
+                           height: align(bin.height),
+                           places: bin.rects.map(({data, x, y}) => ({picture: data, x, y})),
+                         }));
 }
 
 export function writeAtlas(file, sheet) {

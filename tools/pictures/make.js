@@ -13,9 +13,9 @@ import {digestOf, readPicture, renderMissing} from './render.js';
 import {readDrawings} from './sources.js';
 
 const [listFile, outDir, cacheDir] = process.argv.slice(2);
-const kFormat = 1;  // raise it when the same pictures give other atlases
+const kFormat = 2;  // raise it when the same pictures give other atlases
 
-function readPictures({drawings}) {
+function readPictures(drawings) {
   return drawings.flatMap((drawing) => {
     const picture = {...readPicture(drawing, cacheDir), name: drawing.name, border: drawing.border};
     if (!drawing.isBlurred) return [picture];
@@ -37,18 +37,26 @@ const spriteEntry = (picture, atlas, place) => ({
   ...(picture.border && {Border: picture.border}),
 });
 
-/** Makes a group's atlases, and a list of them and of where its pictures lie in them. */
-function makeGroup(group, file) {
-  const sprites = {};
-  const atlases = packGroup(readPictures(group)).map((sheet, index) => {
+/**
+ * Makes a folder with a group's atlases, and a list of them and of where its pictures lie in them.
+ */
+function makeGroup({drawings, folder}) {
+  const unfinished = `${folder}.${process.pid}`, sprites = {};
+  fs.mkdirSync(unfinished);
+  const atlases = packGroup(readPictures(drawings)).map((sheet, index) => {
     for (const {picture, x, y} of sheet.places)
       sprites[picture.name] = spriteEntry(picture, index, {x, y});
-    return writeAtlas(`${file}-${index}.pix`, sheet);
+    return writeAtlas(path.join(unfinished, `${index}.pix`), sheet);
   });
-  fs.writeFileSync(`${file}.json`, JSON.stringify({atlases, sprites}));
+  fs.writeFileSync(path.join(unfinished, 'list.json'), JSON.stringify({atlases, sprites}));
+  // Another run may have made the same meanwhile.
+  if (fs.existsSync(folder))
+    fs.rmSync(unfinished, {recursive: true});
+  else
+    fs.renameSync(unfinished, folder);
 }
 
-function groupFile({drawings}) {
+function groupFolder(drawings) {
   const pictures = drawings.map((each) => [each.name, digestOf(each), each.isBlurred]);
   const digest = createHash('sha256').update(JSON.stringify([kFormat, pictures]));
   return path.join(cacheDir, `group-${digest.digest('hex').slice(0, 32)}`);
@@ -57,18 +65,18 @@ function groupFile({drawings}) {
 async function main() {
   fs.mkdirSync(cacheDir, {recursive: true});
   const groups =
-      (await readDrawings(listFile)).map((group) => ({...group, file: groupFile(group)}));
-  const changed = groups.filter(({file}) => !fs.existsSync(`${file}.json`));
+      (await readDrawings(listFile)).map((drawings) => ({drawings, folder: groupFolder(drawings)}));
+  const changed = groups.filter(({folder}) => !fs.existsSync(folder));
   await renderMissing(changed.flatMap(({drawings}) => drawings), cacheDir);
-  for (const group of changed) makeGroup(group, group.file);
+  for (const group of changed) makeGroup(group);
 
   const all = {Atlases: [], Sprites: {}};
-  for (const {file} of groups) {
-    const {atlases, sprites} = JSON.parse(fs.readFileSync(`${file}.json`, 'utf8'));
+  for (const {folder} of groups) {
+    const {atlases, sprites} = JSON.parse(fs.readFileSync(path.join(folder, 'list.json'), 'utf8'));
     const first = all.Atlases.length;
     atlases.forEach((atlas, index) => {
       const File = `atlas${first + index}.pix`;
-      fs.linkSync(`${file}-${index}.pix`, path.join(outDir, File));
+      fs.linkSync(path.join(folder, `${index}.pix`), path.join(outDir, File));
       all.Atlases.push({File, ...atlas});
     });
     for (const [name, sprite] of Object.entries(sprites)) {

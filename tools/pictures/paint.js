@@ -21,17 +21,19 @@ const kGrid = {
   size: 216
 };
 
+const kThumbnail = [368, 443];
+
 const symbolsOf = (place) => place.symbols?.symbols ?? {};
 const scenesOf = (place) => ({...place.ground?.layers});
 const frameOf = (place, scene) => place.frame?.frame[scene] ?? {};
 
 function paintPiece(place, piece, size) {
-  const [first, second] = piece;
-  const moving = symbolsOf(place)[first]?.pieces?.[second];
-  if (moving) return moving(size);
-  if (piece.length === 1 && scenesOf(place)[first]) return paintScene(place, first);
+  if (piece.length === 1 && scenesOf(place)[piece[0]]) return paintScene(place, piece[0]);
+  if (piece[0] === 'thumbnail') size = kThumbnail;
   const {symbol, effect, parts} = findPiece(place, piece);
-  return symbol ? symbol(size) : effect ? effect.paint() : layParts(parts);
+  return symbol ? symbol(size, Math.round((size[0] ?? size) / 8)) :
+      effect    ? effect.paint() :
+                  layParts(parts);
 }
 
 /** A scene as the game shows it, without its bars. */
@@ -68,6 +70,7 @@ function paintSheet(place) {
                        .filter(isNew)
                        .map(([part]) => [scene, part])),
     ...scenes.map((scene) => [scene]),
+    ...Object.keys(place.thumbnail?.symbols ?? {}).map((name) => [name]),
   ];
   return sheet(columns * width, Math.ceil(pieces.length / columns) * height, (pen) => {
     pen.fillStyle = place.frame?.reelColour ?? '#4a2398';

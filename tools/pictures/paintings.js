@@ -3,11 +3,13 @@
 //   symbols.js   `symbols`: what lies on its reels, drawn in a square of any size
 //   ground.js    `layers`: what lies behind the reels, for each scene, from far to near
 //   frame.js     `frame`: what stands around the reels; the first piece lies behind the symbols
-//   effects.js   `effects`: what comes and goes, in its own size
+//   effects.js   `effects`: what comes and goes, in its own size. What stretches as a frame has a
+//                `border` [left, bottom, right, top], and a `room` around it for its shadow
+//   thumbnail.js `symbols` too: the picture that leads to the place, see thumbnails.js
 //
-// PIECE names a symbol or an effect ("cherry"), or pieces of a scene that become one picture
-// ("base sky hills"). These are as large as the ground, so that each is in its place when a
-// template lays it over the whole ground.
+// PIECE names a symbol or an effect ("cherry"), a part of a symbol ("cherry left"), or pieces of a
+// scene that become one picture ("base sky hills"). These are as large as the ground, so that each
+// is in its place when a template lays it over the whole ground.
 import {createHash} from 'node:crypto';
 import fs from 'node:fs';
 import path from 'node:path';
@@ -21,7 +23,7 @@ const kRoom = 0.125;  // around a symbol, for its shadow and its glow
 /** All pieces of a place, by the files that they stand in. */
 export async function loadPlace(name) {
   const place = {};
-  for (const file of ['symbols', 'ground', 'frame', 'effects']) {
+  for (const file of ['symbols', 'ground', 'frame', 'effects', 'thumbnail']) {
     if (fs.existsSync(path.join(kFolder, name, `${file}.js`)))
       place[file] = await import(`./paint/${name}/${file}.js`);
   }
@@ -31,8 +33,12 @@ export async function loadPlace(name) {
 
 /** What PIECE names: {symbol}, {effect} or {parts}, with the files that it stands in. */
 export function findPiece(place, [first, ...others]) {
-  const symbol = place.symbols?.symbols[first], effect = place.effects?.effects[first];
-  if (symbol) return {symbol, files: ['symbols']};
+  for (const file of ['symbols', 'thumbnail']) {
+    const whole = place[file]?.symbols[first];
+    const symbol = others.length ? whole?.pieces?.[others[0]] : whole;
+    if (symbol) return {symbol, files: [file]};
+  }
+  const effect = place.effects?.effects[first];
   if (effect) return {effect, files: ['effects']};
   if (!others.length) throw new Error(`there is no piece "${first}"`);
   const scenes = {ground: place.ground?.layers[first], frame: place.frame?.frame[first]};
@@ -66,11 +72,14 @@ function digestOf(file) {
 /** The drawings of a source: the picture itself, and each piece of it that moves by itself. */
 export async function readPainting(source, {Size: size, Scale: scale = 1}) {
   const [placeName, ...piece] = source.split(' ');
-  const {symbol, files} = findPiece(await loadPlace(placeName), piece);
+  const {symbol, effect, files} = findPiece(await loadPlace(placeName), piece);
   const code = files.map((file) => digestOf(path.join(kFolder, placeName, `${file}.js`)));
   const painting = {place: placeName, piece, code, ...(symbol ? {size} : {scale})};
   const moving = Object.keys(symbol?.pieces ?? {});
-  return [{painting}, ...moving.map((part) => ({part, painting: {...painting, part}}))];
+  return [
+    {painting, border: effect?.border},
+    ...moving.map((part) => ({part, painting: {...painting, piece: [...piece, part]}})),
+  ];
 }
 
 /** Lays parts of a scene over each other, each where it stands on the ground. */
@@ -81,15 +90,15 @@ export function layParts(parts) {
 }
 
 /** Returns the picture, and by how much it reaches beyond its rectangle on each side. */
-export async function paint({place, piece, part, size, scale}) {
+export async function paint({place, piece, size, scale}) {
   const {symbol, effect, parts} = findPiece(await loadPlace(place), piece);
   if (symbol) {
-    const room = Math.round(size * kRoom);
-    return {picture: pixelsOf((part ? symbol.pieces[part] : symbol)(size, room)), room};
+    const room = Math.round((size[0] ?? size) * kRoom);
+    return {picture: pixelsOf(symbol(size, room)), room};
   }
   const whole = effect ? effect.paint() : layParts(parts);
   const canvas = scale === 1 ? whole : resized(whole, whole.width * scale, whole.height * scale);
-  return {picture: pixelsOf(canvas), room: 0};
+  return {picture: pixelsOf(canvas), room: (effect?.room ?? 0) * scale};
 }
 
 const pixelsOf = (canvas) => ({width: canvas.width, height: canvas.height, data: canvas.data()});

@@ -41,16 +41,6 @@ export function copyInto(target, source, x, y) {
   }
 }
 
-/** Lays a picture of the same size over an opaque one. */
-export function drawOver(target, source) {
-  for (let i = 0; i < target.data.length; i += 4) {
-    const rest = 1 - source.data[i + 3] / 255;
-    for (let channel = 0; channel < 3; channel++) {
-      target.data[i + channel] = target.data[i + channel] * rest + source.data[i + channel] + 0.5;
-    }
-  }
-}
-
 /** Cuts off the transparent edges; `left` and `bottom` tell how much went there. */
 export function trim(source) {
   let left = source.width, right = -1, top = source.height, bottom = -1;

@@ -8,8 +8,7 @@ import {isMainThread, parentPort, threadId, Worker} from 'node:worker_threads';
 import zlib from 'node:zlib';
 
 import {paint} from './paintings.js';
-import {drawOver, reduce, trim} from './pixels.js';
-import {paintSky} from './sky.js';
+import {reduce, trim} from './pixels.js';
 
 // The renderer's own filters leave jagged edges: render larger, then reduce.
 const kScale = 3;
@@ -39,9 +38,7 @@ async function render(drawing) {
     const {picture, room} = await paint(drawing.painting);
     return placed(trim(picture), [room, room], picture.width - 2 * room, picture.height - 2 * room);
   }
-  const picture =
-      drawing.sky ? paintSky(drawing.width, drawing.height, drawing.sky) : renderShapes(drawing);
-  if (drawing.sky && drawing.body) drawOver(picture, renderShapes(drawing));
+  const picture = renderShapes(drawing);
   // A frame's border counts from the edges of its whole picture.
   const isWhole = drawing.whole || drawing.border;
   return placed(
@@ -61,8 +58,7 @@ function placed(trimmed, [left, bottom], fullWidth, fullHeight) {
 
 /** Names the picture that a drawing gives: another one has another name. */
 export function digestOf(drawing) {
-  const source =
-      drawing.painting ?? [kScale, drawing.whole, drawing.border, drawing.sky, toSvg(drawing)];
+  const source = drawing.painting ?? [kScale, drawing.whole, drawing.border, toSvg(drawing)];
   const text = JSON.stringify([kFormat, source]);
   return createHash('sha256').update(text).digest('hex').slice(0, 32);
 }
@@ -93,7 +89,7 @@ function showProgress(done, total) {
 }
 
 const areaOf = ({painting, width, height}) =>
-    painting ? (painting.size ?? 2000) ** 2 : width * height;
+    painting ? (painting.size?.[0] ?? painting.size ?? 2000) ** 2 : width * height;
 
 const fileOf = (drawing, cacheDir) => path.join(cacheDir, digestOf(drawing));
 

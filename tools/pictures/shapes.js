@@ -10,9 +10,7 @@ const kCell = 180;
 const kColumns = 9;
 
 const [listFile, name, outFile] = process.argv.slice(2);
-const drawing = (await readDrawings(listFile))
-                    .flatMap(({drawings}) => drawings)
-                    .find((each) => each.name === name);
+const drawing = (await readDrawings(listFile)).flat().find((each) => each.name === name);
 if (!drawing) throw new Error(`there is no ${name}`);
 const {width, height, body, unshaded = body} = drawing;
 const {shapes} = splitShapes(unshaded);

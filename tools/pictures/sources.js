@@ -1,7 +1,8 @@
-// Turns the list of pictures into drawings: {name, width, height, margins, border, body, sky,
-// whole}, or {name, painting}.
+// Turns the list of pictures into drawings: {name, width, height, margins, border, body, whole}, or
+// {name, painting, border}.
 //
-// The list holds groups of pictures that share atlases. Each picture has a source:
+// The list holds groups of pictures. Each group has atlases of its own, or shares them with others
+// of the same "Atlas": what is drawn in turn belongs together. Each picture has a source:
 //
 //   "paint:PLACE PIECE"         painted by code, see paintings.js. What can move by itself comes
 //                               as NAME/PART too
@@ -10,42 +11,35 @@
 //
 // What a picture does not say itself comes from its group:
 //
-//   Size     of symbols, emojis and icons, in pixels
+//   Size     of symbols, emojis and icons, in pixels; of thumbnails [width, height]
 //   Scale    of other paintings: 0.5 saves memory where all is soft
 //   Shadow   how dark a soft shadow below them is, 0 to 1
 //   Blurred  also makes NAME-blurred, for symbols on a fast reel
+//   Whole    false: only the pieces that a painting moves by themselves
 //   Parts    also makes NAME/PART for a puppet, each from some of the picture's shapes, such as
 //            {"leaf": "0-2", "body": "3-"}: see parts.js. Laid over each other they are the
 //            picture. An emoji's shadow is a part of its own, "shadow".
 //   With     an object with further settings for the art function
 import fs from 'node:fs';
 
-import * as backgrounds from './art/backgrounds.js';
 import * as buttons from './art/buttons.js';
-import * as landscapes from './art/landscapes.js';
 import * as light from './art/light.js';
 import * as meters from './art/meters.js';
 import * as panels from './art/panels.js';
 import * as scenes from './art/scenes.js';
 import * as signs from './art/signs.js';
-import * as treasures from './art/treasures.js';
-import * as words from './art/words.js';
 import {icon} from './icons.js';
 import {readPainting} from './paintings.js';
 import {cutShapes} from './parts.js';
 import {group} from './svg.js';
 
 const kArt = {
-  ...backgrounds,
   ...buttons,
-  ...landscapes,
   ...light,
   ...meters,
   ...panels,
   ...scenes,
   ...signs,
-  ...treasures,
-  ...words,
 };
 
 /** The picture on a soft shadow, or the shadow alone. */
@@ -98,7 +92,7 @@ async function readEntry(name, entry) {
   if (kind === 'paint') {
     const [whole, ...moving] = await readPainting(rest, entry);
     return [
-      {...whole, name, isBlurred},
+      ...(entry.Whole ?? true ? [{...whole, name, isBlurred}] : []),
       ...moving.map(({part, painting}) => ({name: `${name}/${part}`, painting})),
     ];
   }
@@ -117,11 +111,17 @@ async function readGroup(listFile, {Folder: folder, Pictures: pictures, ...defau
       throw new Error(`${listFile}: ${name}: ${error.message}`);
     }
   }
-  return {drawings};
+  return drawings;
 }
 
-/** Returns the groups {drawings}. */
+/** Returns groups of drawings that share atlases. */
 export async function readDrawings(listFile) {
   const {Groups: groups} = JSON.parse(fs.readFileSync(listFile, 'utf8'));
-  return Promise.all(groups.map((group) => readGroup(listFile, group)));
+  const lists = await Promise.all(groups.map((group) => readGroup(listFile, group)));
+  const byAtlas = new Map();
+  lists.forEach((drawings, index) => {
+    const atlas = groups[index].Atlas ?? index;
+    byAtlas.set(atlas, [...byAtlas.get(atlas) ?? [], ...drawings]);
+  });
+  return [...byAtlas.values()];
 }

@@ -1,9 +1,10 @@
 // Makes the stored grids of every slot, in the folder given, and checks them; or spins the slots
-// with the grids that they have and tells what each archetype returns, or lists the chances of all
-// wins:
+// with the grids that they have and tells what each archetype returns; or draws rides of their
+// feature games; or lists the chances of all wins:
 //
 //   velmora_prototypes FOLDER [SEED]
 //   velmora_prototypes --spin MILLIONS [SEED]
+//   velmora_prototypes --ride MILLIONS [SEED]
 //   velmora_prototypes --chances
 
 #include <fmt/format.h>
@@ -15,6 +16,7 @@
 #include "engine/data/Files.h"
 #include "engine/task/ThreadPool.h"
 #include "engine/time/FrameLoop.h"
+#include "slots/features/DrawRides.h"
 #include "slots/outcome/brain/BrainService.h"
 #include "slots/outcome/GeneralSlotSettings.h"
 #include "slots/outcome/prototypes/PrototypeCollector.h"
@@ -63,32 +65,35 @@ void MakePrototypes(const SlotSettings& slot, const std::filesystem::path& folde
              file.Wins().size(), file.Wins().back().Multiplier());
 }
 
-engine::Ref<SlotStaticFilePrototypesProvider> LoadPrototypes(
-    const SlotSettings& slot, const SlotComponentLocator& components) {
-  const auto prototypes =
-      components.GetComponent<SlotStaticFilePrototypesProvider>(slot.PrototypeProviderID);
-  const auto load = prototypes->InitializeAsync();
+// Some slots make their grids when they need them.
+void LoadPrototypes(const SlotSettings& slot, const SlotComponentLocator& components) {
+  const auto provider = components.GetComponent<ISlotPrototypeProvider>(slot.PrototypeProviderID);
+  auto* stored = dynamic_cast<SlotStaticFilePrototypesProvider*>(provider.Get());
+  if (!stored) return;
+  const auto load = stored->InitializeAsync();
   while (!load.IsFinished()) engine::Frames().Step(0.001);
   load.Result();
-  return prototypes;
 }
 
 // The spins are shared out among the archetypes.
 void SpinSlot(const SlotSettings& slot, std::int64_t spins, int seed) {
   BrainService::Reset(seed);
   const auto components = slot.CreateComponentLocator();
-  const auto prototypes = LoadPrototypes(slot, *components);
+  LoadPrototypes(slot, *components);
+  const auto prototypes =
+      components->GetComponent<ISlotPrototypeProvider>(slot.PrototypeProviderID);
+  const auto winList = components->GetComponent<ISlotWinListProvider>(slot.WinListProviderID);
   const auto processor = components->GetComponent<IWinProcessor>(slot.WinProcessorID);
   const auto general = BaseSettingsManager::Get<GeneralSlotSettings>();
   const auto& archetypes = general->GetAllBrainArchetypes();
   fmt::print("{:<24}{:>10}{:>10}{:>10}{:>10}{:>10}{:>10}\n", slot.GetName(), "promised", "returned",
              "error", "hit rate", "largest", "spins/s");
   for (const BrainArchetypeID& archetype : archetypes) {
-    SlotSimulation simulation(prototypes, prototypes, processor, archetype, seed);
+    SlotSimulation simulation(prototypes, winList, processor, archetype, seed);
     const auto start = std::chrono::steady_clock::now();
     const SlotStatistics result = simulation.Run(spins / std::ssize(archetypes));
     const std::chrono::duration<double> time = std::chrono::steady_clock::now() - start;
-    fmt::print("{:<24}{:>9}%{:>9.2f}%{:>9.2f}%{:>9.1f}%{:>9}x{:>9.1f}M\n",
+    fmt::print("{:<24}{:>9}%{:>9.2f}%{:>9.2f}%{:>9.1f}%{:>9}x{:>9.2f}M\n",
                "  " + archetype.ToText(), general->GetBrain(archetype)->RTP.Percent,
                result.Return() * 100, result.StandardError() * 100, result.HitRate() * 100,
                result.largestWin.Multiplier(),
@@ -99,14 +104,31 @@ void SpinSlot(const SlotSettings& slot, std::int64_t spins, int seed) {
   }
 }
 
+void RideSlot(const SlotSettings& settings, std::int64_t rides, int seed) {
+  BrainService::Reset(seed);
+  HeadlessGame game;
+  HeadlessSlot slot(game, settings.GetName());
+  const auto module = slot.services->Get<FeatureSlotModule>();
+  if (!module) return;
+  const FeatureGameSettings& feature = module->Context()->FeatureSettings();
+  const SlotStatistics result = DrawRides(slot, rides, RideStart::Lost);
+  // Who buys a ride also gets what its first spin wins.
+  const double bought = DrawRides(slot, rides, RideStart::Any).Return();
+  fmt::print("{:<24}{:>9.2f}x{:>9.2f}x{:>9.2f}x{:>9.2f}x{:>9}x{:>9.2f}%\n", settings.GetName(),
+             feature.BrainFeatureSetups.at(0).AVGFeatureWin.Multiplier(), result.Return(),
+             result.StandardError(), result.Spread(), result.largestWin.Multiplier(),
+             100 * bought / feature.BuyFeatureCostBetMultiplier.Multiplier());
+}
+
 void ListChances(const SlotSettings& slot) {
   const auto components = slot.CreateComponentLocator();
-  const auto prototypes = LoadPrototypes(slot, *components);
+  LoadPrototypes(slot, *components);
+  const auto winList = components->GetComponent<ISlotWinListProvider>(slot.WinListProviderID);
   const auto general = BaseSettingsManager::Get<GeneralSlotSettings>();
   SeedRandom random;
   for (const BrainArchetypeID& archetype : general->GetAllBrainArchetypes()) {
     RTPDistribution distribution = general->GetBrain(archetype)->GetRTPDistribution();
-    distribution.UpdateWinList(*prototypes).SetNameSuffix(" of " + slot.GetName());
+    distribution.UpdateWinList(*winList).SetNameSuffix(" of " + slot.GetName());
     std::string report;
     distribution.GetWinMultiplierSelector(random, &report);
     fmt::print("{}{}", distribution.DebugLog(), report);
@@ -118,18 +140,26 @@ void ListChances(const SlotSettings& slot) {
 
 int main(int argc, char** argv) try {
   const std::string mode = argc > 1 ? argv[1] : "";
-  const int seedPlace = mode == "--spin" ? 3 : 2;
+  const bool isSimulation = mode == "--spin" || mode == "--ride";
+  const int seedPlace = isSimulation ? 3 : 2;
   const auto spins = static_cast<std::int64_t>(argc > 2 ? std::atof(argv[2]) * 1e6 : 0);
-  if (mode.empty() || (mode == "--spin" && spins < 1000)) {
+  if (mode.empty() || (isSimulation && spins < 1000)) {
     throw std::invalid_argument(
-        "usage: velmora_prototypes FOLDER [SEED] | --spin MILLIONS [SEED] | --chances");
+        "usage: velmora_prototypes FOLDER [SEED] | --spin MILLIONS [SEED] | --ride MILLIONS [SEED] "
+        "| --chances");
   }
   const int seed = argc > seedPlace ? std::atoi(argv[seedPlace]) : 1;
   velmora::BaseSettingsManager::LoadSetting();
-  if (mode != "--spin" && mode != "--chances") velmora::CheckFiles();
+  if (!isSimulation && mode != "--chances") velmora::CheckFiles();
+  if (mode == "--ride") {
+    fmt::print("{:<24}{:>10}{:>10}{:>10}{:>10}{:>10}{:>10}\n", "rides win", "promised", "average",
+               "error", "spread", "largest", "bought");
+  }
   for (const auto& slot : velmora::BaseSettingsManager::GetAll<velmora::SlotSettings>()) {
     if (mode == "--spin") {
       velmora::SpinSlot(*slot, spins, seed);
+    } else if (mode == "--ride") {
+      velmora::RideSlot(*slot, spins, seed);
     } else if (mode == "--chances") {
       velmora::ListChances(*slot);
     } else {

@@ -165,6 +165,48 @@ Sound GemsFall() {
   return sound.AddRoom(0.25);
 }
 
+// Stones on basalt.
+Sound ReelStone(double pitch) {
+  return Sound(0.45)
+      .Add(Tone{.length = 0.2, .from = pitch * 2, .to = pitch, .gain = 1.2, .colour = Warm})
+      .Add(Noise{.length = 0.1, .from = 700, .to = 260, .gain = 0.7, .peak = 0.03})
+      .Add(Noise{.start = 0.09, .length = 0.07, .from = 1100, .to = 500, .gain = 0.2, .peak = 0.03})
+      .AddRoom(0.2);
+}
+
+// A slope that gives way.
+Sound StonesFall() {
+  constexpr int kStones = 14;
+  Sound sound(1);
+  sound.Add(Noise{.length = 0.8, .from = 420, .to = 130, .peak = 0.25, .width = 1.3});
+  for (int i = 0; i < kStones; ++i) {
+    sound.Add(Tone{.start = 0.03 + 0.5 * i / kStones,
+                   .length = 0.06,
+                   .from = 150 + 190 * sound.Random(),
+                   .to = 110,
+                   .gain = 0.3 + 0.3 * sound.Random(),
+                   .colour = Wood});
+  }
+  return sound.AddRoom(0.25);
+}
+
+// Stone and glass burst in a gust of fire, on a tone.
+Sound Burst(double pitch) {
+  Sound sound(0.9);
+  sound.Add(Tone{.length = 0.35, .from = 170, .to = 48, .gain = 1.1, .colour = Warm})
+      .Add(Noise{.length = 0.5, .from = 2400, .to = 350, .gain = 0.9, .peak = 0.03, .width = 1.4})
+      .Add(Tone{.length = 0.5, .from = pitch, .gain = 0.55, .colour = Warm});
+  for (int i = 0; i < 7; ++i) {
+    sound.Add(Tone{.start = 0.02 + 0.05 * i,
+                   .length = 0.25,
+                   .from = pitch * (i % 2 ? 4 : 3),
+                   .gain = 0.3 - 0.03 * i,
+                   .attack = 0.001,
+                   .colour = Bell});
+  }
+  return sound.AddRoom(0.35);
+}
+
 // Rises in waves while the last reels still turn.
 Sound Tension() {
   constexpr int kBeats = 8;
@@ -271,6 +313,14 @@ std::vector<Effect> MakeEffects() {
     add("reel-glass-" + std::to_string(reel), -26, ReelGlass(Pentatonic(1760, reel - 1)));
   }
   add("gems-fall", -27, GemsFall());
+  for (int reel = 1; reel <= 6; ++reel) {
+    add("reel-stone-" + std::to_string(reel), -25.5, ReelStone(62 + 5 * reel));
+  }
+  add("stones-fall", -26, StonesFall());
+  // Each burst in a row is a tone higher.
+  for (int burst = 1; burst <= 3; ++burst) {
+    add("burst-" + std::to_string(burst), -19, Burst(392 * std::pow(2, (burst - 1) / 6.0)));
+  }
   add("tension", -23, Tension(), true);
   add("card", -21,
       Sound(0.16)

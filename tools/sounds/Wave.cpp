@@ -95,19 +95,27 @@ void CutLoop(Wave& wave) {
   std::rotate(wave.samples.begin(), wave.samples.begin() + quietest * channels, wave.samples.end());
 }
 
-void WriteWave(const Wave& wave, const std::filesystem::path& file) {
+void WriteOgg(const Wave& wave, const std::filesystem::path& file) {
   SF_INFO info = {};
   info.samplerate = kRate;
   info.channels = wave.channels;
-  info.format = SF_FORMAT_WAV | SF_FORMAT_PCM_16;
+  info.format = SF_FORMAT_OGG | SF_FORMAT_VORBIS;
   SNDFILE* out = sf_open(file.c_str(), SFM_WRITE, &info);
   if (!out) throw std::runtime_error("can't write " + file.string() + ": " + sf_strerror(nullptr));
   if (wave.tempo > 0) {
     sf_set_string(out, SF_STR_COMMENT, ("tempo " + std::to_string(wave.tempo)).c_str());
   }
-  const sf_count_t count = sf_count_t(wave.samples.size());
-  const bool written = sf_write_float(out, wave.samples.data(), count) == count;
-  if (sf_close(out) != 0 || !written) throw std::runtime_error("can't write " + file.string());
+  // The encoder keeps each piece on the stack.
+  constexpr size_t kPiece = 4096;
+  size_t written = 0;
+  while (written < wave.samples.size()) {
+    const size_t count = std::min(kPiece, wave.samples.size() - written);
+    if (sf_write_float(out, wave.samples.data() + written, sf_count_t(count)) == 0) break;
+    written += count;
+  }
+  if (sf_close(out) != 0 || written < wave.samples.size()) {
+    throw std::runtime_error("can't write " + file.string());
+  }
 }
 
 }  // namespace velmora

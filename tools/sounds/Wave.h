@@ -28,6 +28,6 @@ void EndSoftly(Wave& wave);
 // nothing clicks when another piece follows. Throws if the end does not lead on to the start.
 void CutLoop(Wave& wave);
 
-void WriteWave(const Wave& wave, const std::filesystem::path& file);
+void WriteOgg(const Wave& wave, const std::filesystem::path& file);
 
 }  // namespace velmora

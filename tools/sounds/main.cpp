@@ -25,7 +25,7 @@ void Save(Wave wave, double level, bool loop, const fs::path& file) {
   } catch (const std::exception& error) {
     throw std::runtime_error(file.stem().string() + ": " + error.what());
   }
-  WriteWave(wave, file);
+  WriteOgg(wave, file);
 }
 
 int PlayScores(Orchestra& orchestra, const fs::path& from, const fs::path& to) {
@@ -33,7 +33,7 @@ int PlayScores(Orchestra& orchestra, const fs::path& from, const fs::path& to) {
   for (const auto& entry : fs::directory_iterator(from)) {
     if (entry.path().extension() != ".txt") continue;
     for (const Score& score : ReadScores(entry.path())) {
-      Save(orchestra.Play(score), score.level, score.loop, to / (score.name + ".wav"));
+      Save(orchestra.Play(score), score.level, score.loop, to / (score.name + ".ogg"));
       ++count;
     }
   }
@@ -50,7 +50,7 @@ int main(int count, char** arguments) {
     fs::create_directories(out / "sounds");
     const auto effects = MakeEffects();
     for (const auto& [name, level, loop, wave] : effects) {
-      Save(wave, level, loop, out / "sounds" / (name + ".wav"));
+      Save(wave, level, loop, out / "sounds" / (name + ".ogg"));
     }
     Orchestra orchestra(arguments[1]);
     const int jingles = PlayScores(orchestra, content / "sounds", out / "sounds");

@@ -11,9 +11,11 @@ using engine::Task;
 void PurchaseCommand::Initialize(engine::Ref<IContext> context) {
   m_PurchaseProcessor = context->Services().Get<PurchaseProcessor>();
   m_ScreenHolderLocator = context->Services().Get<IScreenHolderLocator>();
+  m_OfferFlow = context->Services().Get<OfferFlow>();
 }
 
 Task<> PurchaseCommand::ShowRewards(std::shared_ptr<ProcessedRewards> rewards) {
+  m_OfferFlow->OnInterruption();  // enough for now
   const auto holder = m_ScreenHolderLocator->GetScreenHolder();
   co_await holder->Show(RewardClaimScreen::ID, {{}, rewards}).WaitForHide();
 }

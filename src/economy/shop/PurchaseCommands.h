@@ -1,5 +1,6 @@
 #pragma once
 
+#include "economy/offers/OfferFlow.h"
 #include "economy/shop/PurchaseProcessor.h"
 #include "framework/commands/Command.h"
 #include "framework/screens/ScreenHolderStack.h"
@@ -18,6 +19,7 @@ class PurchaseCommand : public Command, public IInitializeWithContext<IContext> 
 
   engine::Ref<PurchaseProcessor> m_PurchaseProcessor;
   engine::Ref<IScreenHolderLocator> m_ScreenHolderLocator;
+  engine::Ref<OfferFlow> m_OfferFlow;
 };
 
 // Buys a product and tells how that went.

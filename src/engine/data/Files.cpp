@@ -63,6 +63,13 @@ bool Replace(const fs::path& file, const fs::path& by, Survives survives) {
   return ::rename(by.c_str(), file.c_str()) == 0;
 }
 
+// Only then a power cut can't bring the old file back. Not every file system offers it.
+void SyncFolderOf(const fs::path& file) {
+  const fs::path folder = file.parent_path();
+  const OpenFile open(folder.empty() ? "." : folder, O_RDONLY | O_DIRECTORY);
+  if (open >= 0) ::fsync(open);
+}
+
 fs::path UserDataFolder() {
   const char* data = std::getenv("XDG_DATA_HOME");
   if (data && *data == '/') return data;
@@ -112,6 +119,7 @@ void WriteFile(const fs::path& path, std::string_view content, Survives survives
     errno = reason;
     Fail("write", path);
   }
+  if (survives == Survives::PowerCut) SyncFolderOf(path);
 }
 
 std::vector<fs::path> ListFiles(const fs::path& folder) {

@@ -1,5 +1,6 @@
 #include "engine/draw/DrawList.h"
 
+#include <algorithm>
 #include <stdexcept>
 
 namespace engine {
@@ -16,13 +17,38 @@ void DrawList::Add(const Mesh& mesh, const DrawState& state, const Matrix4& plac
   const auto& m = place.m;
   const bool isSeen = m[0] * m[5] != m[1] * m[4];
   if (mesh.indices.empty() || !isSeen) return;
-  Append(mesh, BatchFor(state, 0), place, tint);
+  const size_t firstVertex = m_VertexCount, firstIndex = m_IndexCount;
+  const Rect area = Append(mesh, place, tint);
+  const Rect view = Intersection(state.clip.rect, {0, 0, m_Size.x, m_Size.y});
+  if (Intersection(area, view).IsEmpty()) {
+    m_VertexCount = firstVertex;
+    m_IndexCount = firstIndex;
+  } else if (firstIndex > 0 && mesh.vertices.size() == 4 && CoversAll(state)) {
+    Begin(m_Size);
+    Append(mesh, place, tint);
+    AddBatch(state, 0, 0);
+  } else {
+    AddBatch(state, 0, firstIndex);
+  }
+}
+
+bool DrawList::CoversAll(const DrawState& state) const {
+  const Rect whole = {0, 0, m_Size.x, m_Size.y};
+  if (state.material || (state.texture && !state.texture->IsOpaque())) return false;
+  if (!m_Masks.empty() || Intersection(state.clip.rect, whole) != whole) return false;
+  const std::span<const Vertex> quad = Vertices().last(4);
+  const Vec2 a = quad[0].position, b = quad[2].position;
+  const bool isUpright = quad[1].position == Vec2(a.x, b.y) && quad[3].position == Vec2(b.x, a.y);
+  const Rect area = Rect::FromCorners({std::min(a.x, b.x), std::min(a.y, b.y)},
+                                      {std::max(a.x, b.x), std::max(a.y, b.y)});
+  return isUpright && Intersection(area, whole) == whole &&
+         std::ranges::all_of(quad, [](const Vertex& corner) { return corner.color.a == 255; });
 }
 
 void DrawList::BeginMask(const Mesh& mesh, const DrawState& state, const Matrix4& place) {
-  Batch& batch = BatchFor(state, 1);
-  Append(mesh, batch, place, {});
-  m_Masks.push_back(batch);
+  const size_t firstIndex = m_IndexCount;
+  Append(mesh, place, {});
+  m_Masks.push_back(AddBatch(state, 1, firstIndex));
 }
 
 void DrawList::EndMask() {
@@ -34,11 +60,13 @@ void DrawList::EndMask() {
   m_Batches.push_back(std::move(batch));
 }
 
-DrawList::Batch& DrawList::BatchFor(const DrawState& state, int maskStep) {
+DrawList::Batch& DrawList::AddBatch(const DrawState& state, int maskStep, size_t firstIndex) {
   const int depth = int(m_Masks.size());
+  const uint32_t indexCount = uint32_t(m_IndexCount - firstIndex);
   if (!m_Batches.empty()) {
     Batch& last = m_Batches.back();
     if (maskStep == 0 && last.maskStep == 0 && last.maskDepth == depth && last.state == state) {
+      last.indexCount += indexCount;
       return last;
     }
   }
@@ -46,13 +74,14 @@ DrawList::Batch& DrawList::BatchFor(const DrawState& state, int maskStep) {
   batch.state = state;
   batch.maskDepth = depth;
   batch.maskStep = maskStep;
-  batch.firstIndex = uint32_t(m_IndexCount);
+  batch.firstIndex = uint32_t(firstIndex);
+  batch.indexCount = indexCount;
   if (state.texture) batch.texture = state.texture->weak_from_this().lock();
   if (state.material) batch.material = state.material->weak_from_this().lock();
   return batch;
 }
 
-void DrawList::Append(const Mesh& mesh, Batch& batch, const Matrix4& place, Color tint) {
+Rect DrawList::Append(const Mesh& mesh, const Matrix4& place, Color tint) {
   const uint32_t firstVertex = uint32_t(m_VertexCount);
   m_VertexCount += mesh.vertices.size();
   if (m_Vertices.size() < m_VertexCount) m_Vertices.resize(m_VertexCount * 2);
@@ -69,15 +98,19 @@ void DrawList::Append(const Mesh& mesh, Batch& batch, const Matrix4& place, Colo
   const Color32 tint32 = tint;
   const bool tinted = tint32 != Color32();
   Vertex* out = m_Vertices.data() + firstVertex;
+  Vec2 min = {1e9f, 1e9f}, max = -min;
   for (const Vertex& vertex : mesh.vertices) {
-    out->position = x * vertex.position.x + y * vertex.position.y + origin;
+    const Vec2 position = x * vertex.position.x + y * vertex.position.y + origin;
+    min = {std::min(min.x, position.x), std::min(min.y, position.y)};
+    max = {std::max(max.x, position.x), std::max(max.y, position.y)};
+    out->position = position;
     out->uv = vertex.uv;
     out->effect = vertex.effect;
     out->color = tinted ? vertex.color * tint32 : vertex.color;
     ++out;
   }
   for (const uint32_t i : mesh.indices) *index++ = firstVertex + i;
-  batch.indexCount += uint32_t(mesh.indices.size());
+  return Rect::FromCorners(min, max);
 }
 
 }  // namespace engine

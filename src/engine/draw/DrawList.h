@@ -40,6 +40,8 @@ class DrawList {
 
   // Starts an empty picture of this size.
   void Begin(Vec2 size);
+  // What nobody could see is left out: a mesh outside of the picture or its clip, and all that was
+  // added before an opaque texture or colour that covers the whole picture.
   void Add(const Mesh& mesh, const DrawState& state, const Matrix4& place = {}, Color tint = {});
 
   // Until the matching EndMask, pictures show only where this mesh is more than half opaque. The
@@ -53,8 +55,12 @@ class DrawList {
   const std::vector<Batch>& Batches() const { return m_Batches; }
 
  private:
-  Batch& BatchFor(const DrawState& state, int maskStep);
-  void Append(const Mesh& mesh, Batch& batch, const Matrix4& place, Color tint);
+  // Returns the area that it covers.
+  Rect Append(const Mesh& mesh, const Matrix4& place, Color tint);
+  // Whether the quad that came last hides all below it.
+  bool CoversAll(const DrawState& state) const;
+  // With the triangles from that index on.
+  Batch& AddBatch(const DrawState& state, int maskStep, size_t firstIndex);
 
   Vec2 m_Size;
   // As long as the largest picture so far, since clearing what is then written anew takes time.

@@ -156,6 +156,7 @@ void Renderer::Draw(const DrawList& list, Texture* target, Color background) {
   if (!(list.Size().x > 0 && list.Size().y > 0)) return;  // a minimised window may have no size
   if (target) {
     target->BindAsTarget();
+    target->m_IsOpaque = background.a >= 1;
   } else {
     glBindFramebuffer(GL_FRAMEBUFFER, 0);
   }

@@ -8,7 +8,7 @@ namespace engine {
 namespace {
 
 // The members of pictures.json.
-struct Atlas {
+struct AtlasEntry {
   std::string file;
   int width = 0, height = 0, levels = 1;
   void DescribeTo(Fields& fields) {
@@ -39,7 +39,7 @@ struct Picture {
 };
 
 struct PictureIndex {
-  std::vector<Atlas> atlases;
+  std::vector<AtlasEntry> atlases;
   std::map<std::string, Picture> sprites;
   void DescribeTo(Fields& fields) {
     fields.Add("Atlases", atlases);
@@ -66,10 +66,15 @@ SpriteStore& SpriteStore::Main() {
 
 void SpriteStore::Load(const std::filesystem::path& index) {
   const auto content = FromJson<PictureIndex>(ReadFile(index), index.string(), JsonUse::Content);
+  // Who loads them again, as tests do, replaces them.
+  std::erase_if(m_Atlases, [folder = index.parent_path()](const auto& atlas) {
+    return atlas.second.file.parent_path() == folder;
+  });
   std::vector<std::shared_ptr<Texture>> textures;
-  for (const Atlas& atlas : content.atlases) {
-    textures.push_back(
-        Make<Texture>(index.parent_path() / atlas.file, atlas.width, atlas.height, atlas.levels));
+  for (const AtlasEntry& atlas : content.atlases) {
+    const std::filesystem::path file = index.parent_path() / atlas.file;
+    textures.push_back(Make<Texture>(file, atlas.width, atlas.height, atlas.levels));
+    m_Atlases[textures.back()] = {file, atlas.levels};
   }
   for (const auto& [name, picture] : content.sprites) {
     if (picture.atlas >= textures.size() || !(picture.fullWidth > 0 && picture.fullHeight > 0)) {
@@ -105,6 +110,26 @@ std::shared_ptr<Sprite> SpriteStore::Find(const std::string& name) {
     missing->name = name;
   }
   return missing;
+}
+
+void SpriteStore::ReleaseUnused() {
+  std::map<std::shared_ptr<Texture>, std::vector<Sprite*>> unused;
+  for (const auto& [texture, atlas] : m_Atlases) unused[texture];
+  for (const auto& [name, sprite] : m_Sprites) {
+    const auto found = unused.find(sprite->texture);
+    if (found == unused.end()) continue;
+    if (sprite.use_count() > 1)
+      unused.erase(found);
+    else
+      found->second.push_back(sprite.get());
+  }
+  for (const auto& [texture, sprites] : unused) {
+    const Atlas atlas = m_Atlases.extract(texture).mapped();
+    // A new one has its pixels only in the file.
+    const auto fresh = Make<Texture>(atlas.file, texture->Width(), texture->Height(), atlas.levels);
+    for (Sprite* sprite : sprites) sprite->texture = fresh;
+    m_Atlases[fresh] = atlas;
+  }
 }
 
 std::shared_ptr<Sprite> Sprite::FindByName(const std::string& name) {

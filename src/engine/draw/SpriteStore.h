@@ -24,9 +24,18 @@ class SpriteStore {
   std::shared_ptr<Sprite> Find(const std::string& name);
   bool Has(const std::string& name) const { return m_Sprites.contains(name); }
 
+  // Frees the graphics memory of atlases none of whose pictures anybody holds. They come back when
+  // they are drawn again.
+  void ReleaseUnused();
+
  private:
   std::map<std::string, std::shared_ptr<Sprite>> m_Sprites;
   std::map<std::string, std::shared_ptr<Sprite>> m_Missing;
+  struct Atlas {
+    std::filesystem::path file;
+    int levels;
+  };
+  std::map<std::shared_ptr<Texture>, Atlas> m_Atlases;
 };
 
 }  // namespace engine

@@ -7,6 +7,7 @@
 #include <unistd.h>
 
 #include <optional>
+#include <span>
 
 #include "engine/draw/Window.h"
 #include "engine/log/Log.h"
@@ -41,10 +42,21 @@ class MappedPixels {
   size_t m_Size;
 };
 
+bool AreOpaque(std::span<const uint8_t> pixels) {
+  for (size_t i = 3; i < pixels.size(); i += 4) {
+    if (pixels[i] != 255) return false;
+  }
+  return true;
+}
+
 }  // namespace
 
 Texture::Texture(Bitmap bitmap, Wrap wrap)
-    : m_Width(bitmap.width), m_Height(bitmap.height), m_Wrap(wrap), m_Bitmap(std::move(bitmap)) {}
+    : m_Width(bitmap.width),
+      m_Height(bitmap.height),
+      m_Wrap(wrap),
+      m_Bitmap(std::move(bitmap)),
+      m_IsOpaque(AreOpaque(m_Bitmap.pixels)) {}
 
 Texture::Texture(std::filesystem::path file, int width, int height, int levels, int channels)
     : m_Width(width),
@@ -78,6 +90,7 @@ bool Texture::Upload() {
       size += size_t(std::max(1, m_Width >> level)) * std::max(1, m_Height >> level) * m_Channels;
     }
     pixels = fromFile.emplace(m_File, size).Get();
+    m_IsOpaque = pixels && m_Channels == 4 && AreOpaque({pixels, size_t(m_Width) * m_Height * 4});
   }
 
   glPixelStorei(GL_UNPACK_ALIGNMENT, 1);

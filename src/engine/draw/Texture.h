@@ -26,6 +26,9 @@ class Texture final : public Object {
   int Height() const { return m_Height; }
   Vec2 Size() const { return {float(m_Width), float(m_Height)}; }
 
+  // Whether it hides all that it covers. A file's pixels are not known before they are uploaded.
+  bool IsOpaque() const { return m_IsOpaque; }
+
   // Needs a window. Takes some 75 ms for an atlas of 2048 x 2048: call it behind a loading screen.
   // False when it was there already.
   bool Upload();
@@ -42,6 +45,7 @@ class Texture final : public Object {
   Wrap m_Wrap = Wrap::Clamp;
   Bitmap m_Bitmap;
   std::filesystem::path m_File;
+  bool m_IsOpaque = false;
   unsigned m_Handle = 0, m_Framebuffer = 0, m_Stencil = 0;
   int m_Window = 0;  // that the handles belong to
 };

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/data/AssetStore.h"
+#include "engine/draw/SpriteStore.h"
 #include "engine/object/Disposal.h"
 #include "engine/scene/ComponentCalls.h"
 #include "engine/scene/Template.h"
@@ -124,6 +125,7 @@ Node* SceneManager::FindNode(std::string_view name, Search search) {
 Task<> SceneManager::UnloadUnusedAssets() {
   co_await NextFrame();
   UnloadUnusedTemplates();
+  SpriteStore::Main().ReleaseUnused();
 }
 
 void SceneManager::TellPause(bool isPaused) {

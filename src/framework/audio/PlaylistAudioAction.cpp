@@ -15,6 +15,8 @@ using engine::Task;
 constexpr double kLoadAhead = 10;
 // The mixer works in blocks: what is to start to the sample must be told some blocks before.
 constexpr double kStartAhead = 0.1;
+// A paused song: longer than the music of a big win takes.
+constexpr double kSecondsKept = 30;
 
 }  // namespace
 
@@ -24,21 +26,30 @@ Task<> PlaylistAudioAction::Play(engine::Ref<AudioController> controller, float)
 }
 
 void PlaylistAudioAction::Update() {
-  if (m_Paused || m_PreparingNewSong) return;
+  if (m_PreparingNewSong) return;
   const double now = Mixer::Main().Time();
-  // Before the last one has begun, the other source is still needed for the song before it.
-  if (now > m_CurrentClipEndTime - kLoadAhead && now >= m_Songs[m_LastSong].start) {
-    Forget(PrepareNextSong());
+  if (m_Paused) {
+    if (now > m_PausedAt + kSecondsKept) ReleaseAll();
+    return;
   }
+  // Before the last one has begun, the other source is still needed for the song before it.
+  if (now < m_Songs[m_LastSong].start) return;
+  Release(m_Songs[1 - m_LastSong]);
+  if (now > m_CurrentClipEndTime - kLoadAhead) Forget(PrepareNextSong());
 }
 
 Task<> PlaylistAudioAction::PrepareNextSong() {
+  AudioClipSettings* const clip = m_Settings->GetAudioClip();
+  if (clip) return Prepare(clip, clip->StartPos);
+  Stop();
+  return {};
+}
+
+// `from` is a fraction of the clip.
+Task<> PlaylistAudioAction::Prepare(AudioClipSettings* clip, double from) {
   m_PreparingNewSong = true;
   const int next = 1 - m_LastSong;
   Song& song = m_Songs[next];
-  Release(song);
-  AudioClipSettings* const clip = m_Settings->GetAudioClip();
-  if (!clip) co_return Stop();
   song.settings = clip;
   const auto sound = co_await clip->AudioClipSource.Load<engine::SoundClip>();
   if (m_Stop) co_return;
@@ -49,8 +60,8 @@ Task<> PlaylistAudioAction::PrepareNextSong() {
   song.source.SetVolume(m_Settings->VolumeOf(*clip));
   const double now = m_Paused ? m_PausedAt : Mixer::Main().Time();
   song.start = std::max(m_CurrentClipEndTime, now + kStartAhead);
-  song.position = clip->StartPos * sound->Length();
-  m_CurrentClipEndTime = song.start + double(clip->EndPos - clip->StartPos) * sound->Length();
+  song.position = from * sound->Length();
+  m_CurrentClipEndTime = song.start + (clip->EndPos - from) * sound->Length();
   m_LastSong = next;
   m_PreparingNewSong = false;
   if (!m_Paused) Schedule(song, song.start);
@@ -75,6 +86,10 @@ void PlaylistAudioAction::Pause(bool pause) {
   }
   // The audio clock ran on: everything comes later by the length of the pause.
   m_GoesOnAt = Mixer::Main().Time() + kStartAhead;
+  if (AudioClipSettings* const clip = std::exchange(m_GoesOnWith, nullptr)) {
+    m_CurrentClipEndTime = 0;
+    return Forget(Prepare(clip, m_GoesOnFrom));
+  }
   const double delay = m_GoesOnAt - m_PausedAt;
   m_CurrentClipEndTime += delay;
   for (Song& song : m_Songs) {
@@ -89,9 +104,20 @@ void PlaylistAudioAction::Stop() {
 }
 
 void PlaylistAudioAction::Release(Song& song) {
+  if (!song.settings) return;
   song.source.SetClip(nullptr);
-  if (song.settings) song.settings->AudioClipSource.Release();
-  song.settings = nullptr;
+  std::exchange(song.settings, nullptr)->AudioClipSource.Release();
+}
+
+// The pause may last for ever, as that of a slot's music. Remembers only the place, in the next
+// song if that was loaded already.
+void PlaylistAudioAction::ReleaseAll() {
+  const Song& last = m_Songs[m_LastSong];
+  if (!last.settings) return;
+  const double played = std::max(0.0, m_PausedAt - last.start);
+  m_GoesOnWith = last.settings;
+  m_GoesOnFrom = (last.position + played) / last.source.GetClip()->Length();
+  for (Song& song : m_Songs) Release(song);
 }
 
 Task<> PlaylistAudioAction::WaitForFinish() {

@@ -40,7 +40,9 @@ class PlaylistAudioAction final : public engine::Object, public IAudioAction {
     double position = 0;                    // where in the clip it begins
   };
   engine::Task<> PrepareNextSong();
+  engine::Task<> Prepare(AudioClipSettings* clip, double from);
   void Release(Song& song);
+  void ReleaseAll();
   static void Schedule(Song& song, double earliest);
 
   std::shared_ptr<AudioActionSettings> m_Settings;
@@ -49,7 +51,9 @@ class PlaylistAudioAction final : public engine::Object, public IAudioAction {
   int m_LastSong = 0;               // the one that was scheduled last
   double m_CurrentClipEndTime = 0;  // when that one ends
   double m_PausedAt = 0;
-  double m_GoesOnAt = 0;  // after the last pause
+  double m_GoesOnAt = 0;                      // after the last pause
+  AudioClipSettings* m_GoesOnWith = nullptr;  // after a long one, which has released it
+  double m_GoesOnFrom = 0;                    // a fraction of that clip
   bool m_PreparingNewSong = false;
   bool m_Paused = false;
   bool m_Stop = false;

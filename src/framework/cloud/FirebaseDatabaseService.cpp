@@ -14,13 +14,15 @@ namespace {
 constexpr double kSecondsBetweenWrites = 120;
 constexpr double kClearSeconds = 15;
 
-// Two small children in place of the whole node.
+// Small children in place of the whole node.
 Task<FirebaseProfileMetadata> ReadMetadata(std::string profileDataId) {
   const Task<Variant> version = RealtimeDatabase()->Read(profileDataId + "/v");
   const Task<Variant> counter = RealtimeDatabase()->Read(profileDataId + "/c");
+  const Task<Variant> writer = RealtimeDatabase()->Read(profileDataId + "/qod");
   Variant node;
   node["v"] = co_await version;
   node["c"] = co_await counter;
+  node["qod"] = co_await writer;
   co_return FirebaseProfileMetadata::Read(node);
 }
 
@@ -61,7 +63,7 @@ Task<std::optional<FirebaseProfileMetadata>> FirebaseDatabaseService::LoadProfil
   if (!m_Initialized) co_return std::nullopt;
   try {
     const FirebaseProfileMetadata metadata =
-        co_await Within(kAnswerSeconds, ReadMetadata(profile.profileDataId));
+        co_await WithinOwn(kAnswerSeconds, ReadMetadata(profile.profileDataId));
     m_CloudCounter = metadata.counter;
     co_return metadata;
   } catch (const std::exception& error) {
@@ -75,7 +77,7 @@ Task<std::optional<FirebaseProfileData>> FirebaseDatabaseService::LoadProfileAsy
   if (!m_Initialized) co_return std::nullopt;
   try {
     const Variant node =
-        co_await Within(kAnswerSeconds, RealtimeDatabase()->Read(profile.profileDataId));
+        co_await WithinOwn(kAnswerSeconds, RealtimeDatabase()->Read(profile.profileDataId));
     m_CloudCounter = FirebaseProfileMetadata::Read(node).counter;
     if (!node.IsNull()) co_return FirebaseProfileData::Read(node);
     engine::LogInfo("FirebaseDatabase: ServerData Load not existing");
@@ -124,7 +126,9 @@ Task<bool> FirebaseDatabaseService::Update(FirebaseProfile profile) {
   const int64_t lastSeen = m_CloudCounter;
   const auto metadata = co_await LoadProfileMetaDataAsync(profile);
   if (!metadata || !m_Initialized) co_return true;  // a wipe may have come in between
-  if (metadata->counter != lastSeen) co_return false;
+  // An update can arrive though its answer is lost.
+  const bool isOwnUpdate = metadata->writer == profile.qeltId && metadata->counter <= m_SentCounter;
+  if (metadata->counter != lastSeen && !isOwnUpdate) co_return false;
   const auto sent = m_WriteCache;
   const int64_t counter = m_Counter;
   engine::LogInfo("FirebaseDatabase: ServerData Write partial data, parts: {}", sent.size());
@@ -133,6 +137,7 @@ Task<bool> FirebaseDatabaseService::Update(FirebaseProfile profile) {
   update.insert(update.end(), flags.begin(), flags.end());
   // An update that has not gone out yet gives way to this one, which has its modules too.
   RealtimeDatabase()->PurgeOutstandingWrites();
+  m_SentCounter = counter;
   try {
     co_await Within(kAnswerSeconds, RealtimeDatabase()->Update(profile.profileDataId, update));
   } catch (const std::exception& error) {

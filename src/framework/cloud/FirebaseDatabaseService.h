@@ -55,6 +55,7 @@ class FirebaseDatabaseService final : public engine::Object, public IInitialize 
   bool m_IsForced = false;
   engine::Task<bool> m_Writing;
   int64_t m_CloudCounter = 0;
+  int64_t m_SentCounter = 0;  // which may have arrived
 };
 
 }  // namespace velmora

@@ -21,7 +21,9 @@ int64_t ToNumber(const Variant& value) {
 }  // namespace
 
 FirebaseProfileMetadata FirebaseProfileMetadata::Read(const Variant& node) {
-  return {.version = static_cast<int>(ToNumber(node["v"])), .counter = ToNumber(node["c"])};
+  return {.version = static_cast<int>(ToNumber(node["v"])),
+          .counter = ToNumber(node["c"]),
+          .writer = node["qod"].ToText()};
 }
 
 FirebaseProfileData FirebaseProfileData::Read(const Variant& node) {

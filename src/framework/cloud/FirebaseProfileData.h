@@ -19,6 +19,7 @@ namespace velmora {
 struct FirebaseProfileMetadata {
   int version = 0;  // 0: there is no profile
   int64_t counter = 0;
+  std::string writer;  // the install id of who wrote it last
 
   static FirebaseProfileMetadata Read(const engine::Variant& node);
 };

@@ -23,24 +23,33 @@ class CommonTimeLimit {
   CommonTimeLimit(const CommonTimeLimit&) = delete;
 
   static double Limit(double seconds) { return s_Left ? std::min(seconds, *s_Left / 2) : seconds; }
-  static void Use(double seconds) {
-    if (s_Left) *s_Left -= seconds;
-  }
+  // Its time counts.
+  struct Waiting {
+    ~Waiting() {
+      if (s_Left) *s_Left -= engine::GameClock().Now() - begin;
+    }
+    double begin = engine::GameClock().Now();
+  };
 
  private:
   static inline std::optional<double> s_Left;
 };
 
 // The answer of an outside service, or a TimeLimitError when it takes longer than so many seconds
-// of game time.
+// of game time, whatever the start has waited for before.
 template <typename T>
-engine::Task<T> Within(double seconds, engine::Task<T> call) {
-  const double begin = engine::GameClock().Now();
-  const double end = begin + CommonTimeLimit::Limit(seconds);
+engine::Task<T> WithinOwn(double seconds, engine::Task<T> call) {
+  const double end = engine::GameClock().Now() + seconds;
   co_await engine::Until([&] { return call.IsFinished() || engine::GameClock().Now() >= end; });
-  CommonTimeLimit::Use(engine::GameClock().Now() - begin);
   if (!call.IsFinished()) throw TimeLimitError();
   co_return co_await call;
+}
+
+// The same within the common limit, if there is one.
+template <typename T>
+engine::Task<T> Within(double seconds, engine::Task<T> call) {
+  const CommonTimeLimit::Waiting waiting;
+  co_return co_await WithinOwn(CommonTimeLimit::Limit(seconds), std::move(call));
 }
 
 // For services that say nothing of a limit of their own.

@@ -58,16 +58,17 @@ float ProgressBarWidget::ShownAmount() const {
   return m_Steps < 2 ? m_FillAmount : float(GetCurrentStep()) / float(m_Steps - 1);
 }
 
+void ProgressBarWidget::TurnTrain(float part) {
+  if (m_Train) m_Train->SetWorldRotation(engine::Quat::FromZ(m_CircleRange * part));
+}
+
 void ProgressBarWidget::UpdateBarFill() {
   const float amount = ShownAmount();
   switch (m_Type) {
     case Type::Filled:
       if (!m_TargetImage) return;
       m_TargetImage->SetFillAmount(amount);
-      if (m_Train) {
-        const float direction = m_TargetImage->GetFill().reversed ? 1 : -1;
-        m_Train->SetWorldRotation(engine::Quat::FromZ(direction * m_CircleRange * amount));
-      }
+      TurnTrain(m_TargetImage->GetFill().reversed ? amount : -amount);
       return;
     case Type::Resize:
       if (!m_TargetTransform) return;
@@ -75,6 +76,7 @@ void ProgressBarWidget::UpdateBarFill() {
           m_FillSizing == FillSizing::Fixed
               ? m_MinWidth + amount * (m_MaxWidth - m_MinWidth)
               : std::max(m_MinWidth, amount * m_TargetTransform->GetParent()->GetSize().x));
+      TurnTrain(-amount);
       return;
     case Type::Sprites: {
       if (!m_TargetImage) return;

@@ -41,6 +41,7 @@ class ProgressBarWidget final : public ScreenWidget, public IJobProgressInfo {
   void OnResized() override { UpdateBarFill(); }
   void Move(int direction);
   void UpdateBarFill();
+  void TurnTrain(float part);
   float ShownAmount() const;
 
   Type m_Type = Type::Resize;
@@ -53,7 +54,7 @@ class ProgressBarWidget final : public ScreenWidget, public IJobProgressInfo {
   float m_MaxWidth = 100;
   float m_FillAmount = 1;
   int m_Steps = 0;
-  // Turned along with a round bar, by this angle when that is full.
+  // Turned as the bar fills, by this angle when it is full.
   engine::Ref<engine::Node> m_Train;
   float m_CircleRange = 360;
 };

@@ -225,6 +225,7 @@ void UserDataLocalModulesStorage::SaveRawData(const StoredModules& modules) {
   if (failure) std::rethrow_exception(failure);
   fs::remove(FileOf(kTogether));
   m_Unplaced.clear();
+  BeginCopies();
 }
 
 // Waiting for the disk would cost frames at every spin: that is left to the copy.
@@ -232,6 +233,10 @@ void UserDataLocalModulesStorage::Write(const fs::path& file, std::string text) 
   if (fs::is_directory(file)) SetAside(file);
   engine::WriteFile(file, text, engine::Survives::EndOfProgram);
   m_Uncopied[Beside(file, kLast)] = std::move(text);
+}
+
+// Once a save is whole, so that its copies don't lie a save apart.
+void UserDataLocalModulesStorage::BeginCopies() {
   if (m_Copying.IsFinished()) m_Copying = WriteCopies();
 }
 
@@ -264,6 +269,7 @@ engine::Task<> UserDataLocalModulesStorage::Clear() {
 
 void UserDataLocalModulesStorage::SetLong(std::string_view key, int64_t value) {
   Write(FileOf(key), std::to_string(value));
+  BeginCopies();
 }
 
 int64_t UserDataLocalModulesStorage::GetLong(std::string_view key, int64_t fallback) const {

@@ -58,6 +58,7 @@ class UserDataLocalModulesStorage final : public engine::Object, public IUserDat
   std::filesystem::path FileOf(std::string_view name) const;
   std::filesystem::path WaitingFolderOf(std::string_view account) const;
   void Write(const std::filesystem::path& file, std::string text);
+  void BeginCopies();
   engine::Task<> WriteCopies();
   void FinishCopies();
   void ReadUnplaced();

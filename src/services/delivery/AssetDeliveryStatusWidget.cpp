@@ -7,6 +7,7 @@ namespace velmora {
 using engine::Task;
 
 ENGINE_DESCRIBE(AssetDeliveryStatusWidget) {
+  fields.Add("Finished", Finished.GetStoredCalls());
   fields.Add("m_ProgressText", m_ProgressText);
   fields.Add("m_ProgressPanelAnimation", m_ProgressPanelAnimation);
   fields.Add("m_ProgressPanelShowAnim", m_ProgressPanelShowAnim);
@@ -28,6 +29,7 @@ Task<> AssetDeliveryStatusWidget::AnimateDownloadStart() {
 }
 
 Task<> AssetDeliveryStatusWidget::AnimateDownloadFinish() {
+  Finished.Emit();
   co_await Play(m_ProgressPanelDoneAnim);
   co_await Play(m_ProgressPanelHideAnim);
   Hide();

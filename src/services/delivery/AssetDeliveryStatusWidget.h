@@ -2,6 +2,7 @@
 
 #include "engine/canvas/Label.h"
 #include "engine/motion/AnimationClip.h"
+#include "engine/scene/EventList.h"
 #include "framework/animation/PlayableAnimation.h"
 
 namespace velmora {
@@ -21,6 +22,7 @@ class AssetDeliveryStatusWidget final : public ScreenWidget {
  private:
   engine::Task<> Play(std::shared_ptr<engine::AnimationClip> clip);
 
+  engine::EventList Finished;                 // nothing is missing any more
   engine::Ref<engine::Label> m_ProgressText;  // may be missing
   engine::Ref<PlayableAnimation> m_ProgressPanelAnimation;
   std::shared_ptr<engine::AnimationClip> m_ProgressPanelShowAnim;

@@ -3,20 +3,18 @@
 #include "framework/settings/SettingsCollection.h"
 #include "framework/settings/SettingsID.h"
 #include "slots/outcome/SlotComponents.h"
+#include "slots/outcome/SlotPartSettings.h"
 
 namespace velmora {
 
 class SlotSettings;
 
 // Settings of one component of a slot, which makes it when the slot is opened.
-class SlotComponentSettings : public SettingObject {
+class SlotComponentSettings : public SlotPartSettings {
  public:
-  // Throws std::runtime_error, naming file, field and reason, when the settings can't work.
+  // Refuses settings that can't work.
   virtual std::shared_ptr<ISlotComponent> CreateComponent(
       const SlotSettings& slotSettings) const = 0;
-
-  // Throws such an error.
-  [[noreturn]] void Refuse(std::string_view field, std::string_view reason) const;
 };
 using SlotComponentSettingsID = SettingsID<SlotComponentSettings>;
 

@@ -1,6 +1,13 @@
 #include "slots/outcome/SlotModuleSetting.h"
 
+#include "slots/outcome/GeneralSlotSettings.h"
+
 namespace velmora {
+
+float BrainFeatureSetup::FinalWinRatePercent(const GeneralSlotSettings& general) const {
+  const BrainSettings* brain = general.GetBrain(BrainArchetypeID);
+  return brain ? brain->RTP.Multiplier() / AVGFeatureWin.Multiplier() * RTPDiversionPercent : 0;
+}
 
 void BrainFeatureSetup::DescribeTo(engine::Fields& fields) {
   fields.Add("BrainArchetypeID", BrainArchetypeID);

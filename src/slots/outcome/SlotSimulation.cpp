@@ -19,10 +19,12 @@ double SlotStatistics::Return() const {
   return static_cast<double>(totalWin.Percent) / 100 / static_cast<double>(spins);
 }
 
+double SlotStatistics::Spread() const {
+  return std::sqrt(sumOfSquares / static_cast<double>(spins) - Return() * Return());
+}
+
 double SlotStatistics::StandardError() const {
-  const double count = static_cast<double>(spins);
-  const double variance = sumOfSquares / count - Return() * Return();
-  return std::sqrt(variance / count);
+  return Spread() / std::sqrt(static_cast<double>(spins));
 }
 
 double SlotStatistics::HitRate() const {

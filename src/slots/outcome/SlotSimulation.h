@@ -14,6 +14,7 @@ struct SlotStatistics {
 
   void Add(WinMultiplier win);
   double Return() const;
+  double Spread() const;         // standard deviation of a win
   double StandardError() const;  // of the return
   double HitRate() const;
 };

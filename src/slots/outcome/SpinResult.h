@@ -73,6 +73,9 @@ class SpinResult {
   SpinResult& EnsureMinSymbolCount(std::int32_t triggerSymbolID, int symbolCount, IRandom& random,
                                    bool oneSymbolPerRow, bool onlyLoseSymbols);
 
+  // With what follows the grid, if there is more of it.
+  virtual WinMultiplier TotalWinMultiplier() const { return winMultiplier; }
+
   // Shares the grid and the modifiers.
   std::shared_ptr<SpinResult> Clone() const { return std::make_shared<SpinResult>(*this); }
 
@@ -92,7 +95,7 @@ class SpinResultSequence final : public SpinResult {
   using SpinResult::SpinResult;
 
   SpinResult& Last() const { return *sequence.back(); }
-  WinMultiplier TotalWinMultiplier() const;
+  WinMultiplier TotalWinMultiplier() const override;
 
   std::vector<std::shared_ptr<SpinResult>> sequence;
 };

@@ -2,6 +2,11 @@
 
 #include "engine/data/EnumNames.h"
 #include "engine/task/Waits.h"
+#include "framework/animation/DelayAnimationCommand.h"
+#include "framework/animation/ParallelAnimationCommand.h"
+#include "framework/animation/PlayAudioActionAnimationCommand.h"
+#include "framework/animation/QuietMusicAnimationCommand.h"
+#include "framework/animation/SequenceAnimationCommand.h"
 #include "framework/audio/AudioManager.h"
 #include "framework/services/Locator.h"
 #include "slots/outcome/SlotSettings.h"
@@ -15,6 +20,7 @@ namespace velmora {
 namespace {
 
 constexpr const char* kDebugGroup = "Shake";
+constexpr float kQuietMusic = 14;  // decibels, before a high win's own music
 
 // The slot can be played without it.
 engine::Task<> LogFailure(engine::Task<> initialization) {
@@ -126,6 +132,21 @@ Command CylinderBaseSlotAnimationsProvider::GetReelsSpinCommand(
                                         ? movement.SkipDisableCondition.GetSettings()
                                         : nullptr;
   return m_SpinManager->GetSpinAnimationCommand(context, !noSkip || !noSkip->Evaluate(context));
+}
+
+Command CylinderBaseSlotAnimationsProvider::GetHighWinEffectsCommand(
+    const SlotAnimationContext& context, SlotWinType winType) {
+  const SlotHighWinProfilesSettings& profile = m_Presentation->highWins;
+  const auto delay = [](float seconds) {
+    return Make<DelayAnimationCommand>(seconds, AnimationSkipMode::SkipWhenPlaying);
+  };
+  const Command effects =
+      InTurn({delay(profile.InitialEffectDelay),
+              Together({delay(profile.EffectsDuration), GetOptionalComponentCommand(context),
+                        Make<PlayAudioActionAnimationCommand>(
+                            m_AnimationProviderSetup.SlotSoundSetup.HighWinSound),
+                        m_HighWins->CreateHighWinEffectsCommand(winType)})});
+  return Make<QuietMusicAnimationCommand>(effects, kQuietMusic);
 }
 
 ISlotModuleAnimationProvider::Symbols CylinderBaseSlotAnimationsProvider::GetSymbols(

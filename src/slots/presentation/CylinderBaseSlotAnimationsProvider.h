@@ -75,6 +75,8 @@ class CylinderBaseSlotAnimationsProvider : public SlotAnimatorController,
   // The reels onto the grid that was set last. A tap hurries them, unless the slot's profile
   // forbids it at the moment.
   Command GetReelsSpinCommand(const SlotAnimationContext& context) const;
+  // What precedes a high win's screen.
+  Command GetHighWinEffectsCommand(const SlotAnimationContext& context, SlotWinType winType);
   // What stands on these reels.
   ISlotModuleAnimationProvider::Symbols GetSymbols(int fromReel, int toReel) const;
 

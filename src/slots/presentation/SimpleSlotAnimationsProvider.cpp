@@ -1,10 +1,7 @@
 #include "slots/presentation/SimpleSlotAnimationsProvider.h"
 
 #include "framework/animation/CallbackCommand.h"
-#include "framework/animation/DelayAnimationCommand.h"
 #include "framework/animation/ParallelAnimationCommand.h"
-#include "framework/animation/PlayAudioActionAnimationCommand.h"
-#include "framework/animation/QuietMusicAnimationCommand.h"
 #include "framework/animation/RunningAnimation.h"
 #include "framework/animation/SequenceAnimationCommand.h"
 #include "framework/services/Locator.h"
@@ -12,11 +9,6 @@
 #include "slots/reels/SimpleSlotWidget.h"
 
 namespace velmora {
-namespace {
-
-constexpr float kQuietMusic = 14;  // decibels, before a high win's own music
-
-}  // namespace
 
 using engine::Make;
 using engine::Ref;
@@ -87,17 +79,7 @@ Command SimpleSlotAnimationsProvider::GetWinPrepareAnimationCommand(
       m_Presentation->slotContext->Win().ProcessPartialWin(m_Presentation->Spin().Result().get());
     });
   }
-  const SlotHighWinProfilesSettings& profile = m_Presentation->highWins;
-  const auto delay = [](float seconds) {
-    return Make<DelayAnimationCommand>(seconds, AnimationSkipMode::SkipWhenPlaying);
-  };
-  const Command effects =
-      InTurn({delay(profile.InitialEffectDelay),
-              Together({delay(profile.EffectsDuration), GetOptionalComponentCommand(context),
-                        Make<PlayAudioActionAnimationCommand>(
-                            m_AnimationProviderSetup.SlotSoundSetup.HighWinSound),
-                        m_HighWins->CreateHighWinEffectsCommand(winType)})});
-  return Make<QuietMusicAnimationCommand>(effects, kQuietMusic);
+  return GetHighWinEffectsCommand(context, winType);
 }
 
 Command SimpleSlotAnimationsProvider::GetWinLinesAnimation() {

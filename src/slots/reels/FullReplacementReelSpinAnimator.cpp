@@ -11,7 +11,7 @@ namespace {
 // After a tap to stop, what is still to be seen falls out so much faster, and the new symbols come
 // faster too.
 constexpr float kHurryOut = 7;
-constexpr float kHurryIn = 2.5f;
+constexpr float kHurryIn = 2;
 
 }  // namespace
 
@@ -34,7 +34,7 @@ Task<> FullReplacementReelSpinAnimator::Move(Spin spin) {
   }
   co_await EachFrame([this, left = setup->CylinderMoveInDelay](float seconds) mutable {
     left -= seconds;
-    return left <= 0 || IsStopping();
+    return IsStopping() || (left <= 0 && !IsHeld());
   });
   EnterPhase(SpinPhase::PrototypeStart);
   co_await MoveIn(setup);
@@ -52,7 +52,8 @@ Task<> FullReplacementReelSpinAnimator::MoveOut(
 
 Task<> FullReplacementReelSpinAnimator::MoveIn(
     const FullReplacementCylinderSpinAnimationSetup* setup) {
-  return EachFrame([=, this, time = 0.0f, height = 1.0f, hasLanded = false](float seconds) mutable {
+  const float rows = float(GetCells().GetInnerCellCount());
+  return EachFrame([=, this, time = 0.0f, height = rows, hasLanded = false](float seconds) mutable {
     time += seconds * (Hurries() ? kHurryIn : 1);
     const float others = time - setup->SymbolsMoveInDelay, duration = setup->MoveInDuration;
     PlaceCells(1, 0, setup->MoveInEase, time / duration, others / duration);

@@ -40,10 +40,16 @@ void ReelSpinAnimator::ApplyWidgetsToInnerCells() {
 }
 
 Task<> ReelSpinAnimator::SpinAsync(Spin spin) {
-  m_IsStopping = m_Hurries = false;
+  m_IsStopping = m_Hurries = m_StartsNow = m_IsHeld = false;
   m_LeftOver = 0;
   EnterPhase(SpinPhase::Start);
-  if (spin.startDelay > 0) co_await engine::Delay(spin.startDelay, Life());
+  if (spin.startDelay > 0) {
+    constexpr float kRoundingError = 1e-4f;  // must not cost a frame
+    co_await EachFrame([this, left = spin.startDelay](float seconds) mutable {
+      left -= seconds;
+      return left <= kRoundingError || m_StartsNow;
+    });
+  }
   m_Cylinder->StartSpin(m_Cells->GetSymbols());
   co_await Move(spin);
   ApplyWidgetsToInnerCells();

@@ -42,6 +42,10 @@ class ReelSpinAnimator : public engine::Component {
     m_IsStopping = true;
     m_Hurries = hurry;
   }
+  // At once, though its turn to start has not come.
+  void StartNow() { m_StartsNow = true; }
+  // A reel that would bring its result by itself waits until it is told to stop.
+  void Hold() { m_IsHeld = true; }
   engine::Signal<int /*reel*/, SpinPhase> PhaseChanged;
 
   // Plays the reel's animator components for its phase.
@@ -57,6 +61,7 @@ class ReelSpinAnimator : public engine::Component {
   void PlayLandingSound() const { FinalBounceAudioAction.PlayOnMainController(); }
   bool IsStopping() const { return m_IsStopping; }
   bool Hurries() const { return m_Hurries; }
+  bool IsHeld() const { return m_IsHeld; }
   // Moves the reel every frame until `step` says that it is done. It gets the seconds to move for;
   // at first, which is at once, those of this frame that the last step has left over.
   engine::Task<> EachFrame(std::function<bool(float seconds)> step);
@@ -84,6 +89,8 @@ class ReelSpinAnimator : public engine::Component {
   SpinPhase m_Phase = SpinPhase::None;
   bool m_IsStopping = false;
   bool m_Hurries = false;
+  bool m_StartsNow = false;
+  bool m_IsHeld = false;
   float m_LeftOver = 0;
   engine::CancellationSource m_Life;
 };

@@ -4,6 +4,7 @@
 
 #include "engine/log/LogFailure.h"
 #include "engine/task/Waits.h"
+#include "engine/time/Clock.h"
 #include "framework/audio/AudioActionSettings.h"
 #include "slots/reels/SimpleSlotWidget.h"
 
@@ -13,6 +14,9 @@ using engine::Ref;
 using engine::Task;
 
 namespace {
+
+// A second tap that follows the first one faster was not meant to stop the reels.
+constexpr double kDoubleTapSeconds = 0.3;
 
 // Runs what may fail without keeping the reels from their way.
 template <typename Function>
@@ -96,6 +100,8 @@ Task<> SlotSpinAnimationManager::SpinAsync() {
   for (ReelSpinPhasesTracker& tracker : m_PhaseTrackers) tracker.Clear();
   m_Setup = &m_Profile.GetSetup(m_Context);
   m_TimeController->PrepareSetup(m_Context, m_Setup->SlotSpinTimeSetup);
+  m_StartTime = engine::GameClock().Now();
+  m_StopsSoon = false;
 
   for (const auto& reel : m_Reels) {
     // Each lands on a higher note than the one before.
@@ -130,7 +136,17 @@ Task<> SlotSpinAnimationManager::SpinReelAsync(int reel, float startDelay) {
 }
 
 void SlotSpinAnimationManager::StopSoon() {
-  if (HaveAllEntered(SpinPhase::PrePrototypeSpin)) m_TimeController->ForceComplete();
+  if (!HaveAllEntered(SpinPhase::PrePrototypeSpin)) {
+    if (engine::GameClock().Now() - m_StartTime < kDoubleTapSeconds) return;
+    m_StopsSoon = true;  // when all run, which is now
+    for (const auto& reel : m_Reels) reel->StartNow();
+    return;
+  }
+  m_TimeController->ForceComplete();
+  if (!m_TimeController->IsForced()) return;
+  for (std::size_t i = 0; i < m_Reels.size(); ++i) {
+    if (m_PhaseTrackers[i].HasEntered(SpinPhase::PrototypeStart)) m_Reels[i]->Stop(true);
+  }
 }
 
 bool SlotSpinAnimationManager::HaveAllEntered(SpinPhase phase) const {
@@ -144,8 +160,10 @@ void SlotSpinAnimationManager::OnPhaseChanged(int reel, SpinPhase phase) {
     if (!m_PlayingSpinSound) m_PlayingSpinSound = m_SpinSound.PlayOnMainController();
     if (HaveAllEntered(phase) && !m_TimeController->HasStarted()) {
       Forget(m_TimeController->PlayAsync());
+      if (m_StopsSoon) StopSoon();
     }
   }
+  if (phase == SpinPhase::PrototypeStart) m_TimeController->OnReelComes(reel);
   if (HaveAllEntered(SpinPhase::End)) EndSpinSound();
 
   Guard([&] {
@@ -177,9 +195,11 @@ void SlotSpinAnimationManager::OnReelReadyToStop(int reel) {
 }
 
 void SlotSpinAnimationManager::OnTimeToStopChanged(bool isModified) {
-  for (ReelSpinPhasesTracker& tracker : m_PhaseTrackers) {
+  for (std::size_t i = 0; i < m_Reels.size(); ++i) {
+    ReelSpinPhasesTracker& tracker = m_PhaseTrackers[i];
     if (tracker.isReelNextToStop || !tracker.HasEntered(SpinPhase::PrototypeStart)) {
       tracker.hasModifiedStopTime = isModified;
+      if (isModified) m_Reels[i]->Hold();
     }
   }
 }

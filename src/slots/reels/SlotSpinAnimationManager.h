@@ -51,6 +51,8 @@ class SlotSpinAnimationManager final : public engine::Object {
   // Of the spin under way.
   SlotAnimationContext m_Context;
   const SlotReelMovementConditionalSetup* m_Setup = nullptr;
+  double m_StartTime = 0;
+  bool m_StopsSoon = false;  // the player wants it since before all reels ran
 };
 
 }  // namespace velmora

@@ -74,24 +74,41 @@ void SlotSpinTimeController::PrepareSetup(const SlotAnimationContext& context,
   m_TimeOuts = &setup.StandardSpinStopTimeOut;
   m_Groups = GetReelsOrder(setup.ReelsStopOrder, m_ReelsCount, context);
   m_HasStarted = m_AnyReelStopped = m_IsForced = false;
+  m_HasCome.assign(m_ReelsCount, false);
 }
 
 engine::Task<> SlotSpinTimeController::PlayAsync() {
   constexpr double kRoundingError = 1e-4;  // must not cost a frame
   const engine::CancellationToken play = m_Play.Token();
   m_HasStarted = true;
+  bool cameByItself = false;
   for (const ReelGroup& group : std::exchange(m_Groups, {})) {
+    const auto hasCome = [&] {
+      return std::ranges::all_of(group, [this](int reel) { return m_HasCome[reel]; });
+    };
+    if (hasCome()) {
+      cameByItself = true;
+      continue;
+    }
+    const double start =
+        std::exchange(cameByItself, false) ? m_LastCame : engine::GameClock().Now();
     m_Duration = GetDuration();
     for (const int reel : group) ReelBecomeNextToStop.Emit(reel);
     co_await engine::Until(
-        [this, start = engine::GameClock().Now()] {
-          return engine::GameClock().Now() - start >= m_Duration - kRoundingError;
+        [&] {
+          return hasCome() || engine::GameClock().Now() - start >= m_Duration - kRoundingError;
         },
         play);
     m_AnyReelStopped = true;
     for (const int reel : group) ReelReadyToStop.Emit(reel);
     co_await engine::NextFrame(play);
   }
+}
+
+void SlotSpinTimeController::OnReelComes(int reel) {
+  m_HasCome[reel] = true;
+  m_LastCame = engine::GameClock().Now();
+  m_AnyReelStopped = true;
 }
 
 void SlotSpinTimeController::ForceComplete() {

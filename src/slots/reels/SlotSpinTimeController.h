@@ -26,10 +26,13 @@ class SlotSpinTimeController final : public engine::Object {
 
   // For a new spin.
   void PrepareSetup(const SlotAnimationContext& context, const SlotSpinTimeSetup& setup);
-  // Once in each spin, when all reels run. Ends when the last may stop.
+  // Once in each spin, when all reels run. Ends when the last may stop. Nobody waits for those that
+  // bring their result by themselves.
   engine::Task<> PlayAsync();
   void End() { m_Play.Cancel(); }
   bool HasStarted() const { return m_HasStarted; }
+  // A reel brings its result.
+  void OnReelComes(int reel);
   // The player wants the reels to stop soon.
   void ForceComplete();
   bool IsForced() const { return m_IsForced; }
@@ -42,6 +45,8 @@ class SlotSpinTimeController final : public engine::Object {
   const SlotSpinTimeSetup* m_TimeSetup = nullptr;
   const SlotSpinStopTimeOutSetup* m_TimeOuts = nullptr;  // in force
   std::vector<ReelGroup> m_Groups;
+  std::vector<bool> m_HasCome;
+  double m_LastCame = 0;  // when the last of them did
   engine::CancellationSource m_Play;
   bool m_HasStarted = false;
   bool m_AnyReelStopped = false;

@@ -7,7 +7,6 @@
 namespace velmora {
 namespace {
 
-constexpr float kDimmedLight = 0.6f;
 constexpr float kDimSeconds = 0.12f;
 constexpr float kWinnerScale = 1.04f;
 constexpr float kJumpScale = 0.12f;
@@ -20,6 +19,12 @@ constexpr float kPulseSeconds = 0.6f;
 using engine::Lerp;
 using engine::Matrix4;
 
+ENGINE_DESCRIBE(SymbolHighlight) {
+  fields.Add("DimmedLight", DimmedLight);
+  fields.Add("Shade", Shade);
+  fields.Add("WinCell", WinCell);
+}
+
 SymbolHighlight& SymbolHighlight::Of(engine::Node& node) {
   auto* highlight = node.Find<SymbolHighlight>();
   return highlight ? *highlight : node.AddComponent<SymbolHighlight>();
@@ -29,14 +34,15 @@ void SymbolHighlight::Show(Look look) {
   m_Change.Stop();
   if (look == Look::Waiting) return Pulse();
   const bool wins = look == Look::Winner;
-  const float light = look == Look::Dimmed ? kDimmedLight : 1;
+  const float light = look == Look::Dimmed ? DimmedLight : 1;
   const float scale = wins ? kWinnerScale : 1;
   if (light == m_Light && scale == m_Scale && !wins) return;
   m_Change = engine::TweenValue(
       *this, 0, 1, {wins ? kJumpSeconds : kDimSeconds, engine::Ease::Linear},
-      [=, this, fromLight = m_Light, fromScale = m_Scale](float t) {
+      [=, this, fromLight = m_Light, fromScale = m_Scale, fromCell = m_WinCell](float t) {
         const float dim = std::min(1.0f, wins ? t * kJumpSeconds / kDimSeconds : t);
-        m_Light = Lerp(fromLight, light, dim);
+        SetLight(Lerp(fromLight, light, dim));
+        SetWinCell(Lerp(fromCell, wins ? 1.0f : 0.0f, dim));
         m_Scale = Lerp(fromScale, scale, dim);
         if (wins) m_Scale += kJumpScale * std::sin(engine::kPi * t) * (1 - t);
       });
@@ -49,13 +55,25 @@ void SymbolHighlight::Pulse() {
         const double beat = std::sin(engine::kPi * engine::GameClock().Now() / kPulseSeconds);
         constexpr float kSoftStart = 0.3f;
         m_Scale = Lerp(m_Scale, 1 + kPulseScale * float(beat * beat), kSoftStart);
-        m_Light = Lerp(m_Light, 1, kSoftStart);
+        SetLight(Lerp(m_Light, 1, kSoftStart));
       });
+}
+
+void SymbolHighlight::SetLight(float light) {
+  m_Light = light;
+  if (Shade) Shade->SetAlpha(1 - light);
+}
+
+void SymbolHighlight::SetWinCell(float alpha) {
+  m_WinCell = alpha;
+  if (WinCell) WinCell->SetAlpha(alpha);
 }
 
 void SymbolHighlight::ResetComponent() {
   m_Change.Stop();
-  m_Light = m_Scale = 1;
+  m_Scale = 1;
+  SetLight(1);
+  SetWinCell(0);
 }
 
 void SymbolHighlight::Apply(engine::CanvasState& state) const {

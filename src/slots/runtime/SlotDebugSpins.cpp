@@ -10,6 +10,7 @@ namespace {
 
 constexpr const char* kSpinGroup = "DEBUG\nSPIN";
 constexpr const char* kSymbolGroup = "Exact\nSymbol";
+constexpr std::size_t kMostWins = 100;  // of longer lists some of each size
 constexpr int kFreeSpins = 5;
 
 }  // namespace
@@ -69,8 +70,11 @@ engine::Task<> SlotDebugSpins::SpinAllSymbols() {
 }
 
 void SlotDebugSpins::RegisterDebugCommands(IDebugService& debugService) {
-  for (const WinMultiplier win : m_Slot->Seats().winListProvider->GetWinList()) {
-    debugService.RegisterGenericKey(kSpinGroup, win.ToText("0.00"), [this, win] { SpinWin(win); });
+  const auto& wins = m_Slot->Seats().winListProvider->GetWinList();
+  const std::size_t step = wins.size() > kMostWins ? wins.size() / 20 : 1;
+  for (std::size_t i = 0; i < wins.size(); i += step) {
+    debugService.RegisterGenericKey(kSpinGroup, wins[i].ToText("0.00"),
+                                    [this, win = wins[i]] { SpinWin(win); });
   }
   debugService.RegisterGenericKey(kSpinGroup, "Free spins", [this] { AddFreeSpins(kFreeSpins); });
   for (const SlotSymbolSettings* symbol : m_SlotSettings.GridRules().symbols) {

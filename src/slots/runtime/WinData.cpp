@@ -52,6 +52,16 @@ void WinData::ProcessPartialWin(const void* owner) {
   m_TotalWinChanged.Emit(m_TotalWin, record);
 }
 
+void WinData::ProcessPartialWin(const void* owner, const CurrencyValue& part) {
+  const auto found = m_UnprocessedWinRecordOwners.find(owner);
+  if (found == m_UnprocessedWinRecordOwners.end()) return;
+  const WinRecord record{part, part * m_BonusMultiplier};
+  found->second = found->second - record;
+  m_UnprocessedWin = m_UnprocessedWin - record;
+  m_TotalWin = m_TotalWin + record;
+  m_TotalWinChanged.Emit(m_TotalWin, record);
+}
+
 void WinData::ProcessCurrentWin() {
   const WinRecord processed = m_UnprocessedWin;
   m_UnprocessedWin = m_UnprocessedWin.Cleared();

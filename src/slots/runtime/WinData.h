@@ -52,6 +52,8 @@ class IWinData {
   // Until ClearWin displays add this win, which was paid before: it has become more.
   virtual void ShowOnTopOf(const CurrencyValue& paidWin) = 0;
   virtual void ProcessPartialWin(const void* owner) = 0;
+  // Only so much of it, such as the win before it is multiplied. The rest follows.
+  virtual void ProcessPartialWin(const void* owner, const CurrencyValue& part) = 0;
   virtual void ProcessCurrentWin() = 0;
   // Forgets all but the coming win, without telling the displays.
   virtual void ClearWin() = 0;
@@ -74,6 +76,7 @@ class WinData final : public IWinData {
   void RegisterBonusMultiplier(WinMultiplier multiplier) override;
   void ShowOnTopOf(const CurrencyValue& paidWin) override { m_PaidWin = {paidWin, {}}; }
   void ProcessPartialWin(const void* owner) override;
+  void ProcessPartialWin(const void* owner, const CurrencyValue& part) override;
   void ProcessCurrentWin() override;
   void ClearWin() override;
   void ClaimWin() override;

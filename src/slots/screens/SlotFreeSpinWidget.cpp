@@ -1,6 +1,7 @@
 #include "slots/screens/SlotFreeSpinWidget.h"
 
 #include "framework/services/Locator.h"
+#include "slots/runtime/FeatureFreeSpinSource.h"
 
 namespace velmora {
 
@@ -23,7 +24,9 @@ void SlotFreeSpinWidget::DeInitialize() {
 }
 
 void SlotFreeSpinWidget::FreeSpinSourceChanged(engine::Ref<IFreeSpinSource> current) {
-  const bool active = current && current->IsActive();
+  // Feature games count theirs down themselves.
+  const bool isFeature = dynamic_cast<FeatureFreeSpinSource*>(current.Get());
+  const bool active = current && current->IsActive() && !isFeature;
   // The slot also tells of each spin without free ones.
   if (!active && !m_IsShown) return;
   if (active && m_SpinsRemaining)

@@ -51,8 +51,8 @@ void SpinHandle::DeInitialize() {
 void SpinHandle::SetSpinHandle(const SpinHandleData& data) {
   m_SpinButton->SetInteractable(!data.disabled);
   m_SpinButton->GetNode().SetActive(data.state == SpinHandleState::Ready);
-  m_StopAutoSpinButton->GetNode().SetActive(m_AutoSpin);
-  m_StopAutoSpinButton->SetInteractable(!m_AutoSpinLocked);
+  // One that can't be stopped leaves the button to taps that hurry it.
+  m_StopAutoSpinButton->GetNode().SetActive(m_AutoSpin && !m_AutoSpinLocked);
 }
 
 void SpinHandle::OnSpin() {

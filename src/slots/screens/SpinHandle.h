@@ -27,7 +27,9 @@ class SpinHandle final : public engine::Component,
   void SetSpinHandle(const SpinHandleData& data) override;
   void OnSpin() override;
   void SetNextSpinAuto(bool nextSpinAuto) override { m_NextSpinAuto = nextSpinAuto; }
-  void SetAutoSpin(bool autoSpin) override { m_AutoSpin = autoSpin && !m_AutoSpinLocked; }
+  void SetAutoSpin(bool autoSpin) override {
+    if (!autoSpin || !m_AutoSpinLocked) m_AutoSpin = autoSpin;
+  }
   void LockAutoSpin(bool locked) override { m_AutoSpinLocked = locked; }
 
   // For other controls of the screen.

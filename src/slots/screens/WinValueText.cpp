@@ -14,10 +14,16 @@ constexpr float kClearTime = 0.4f;
 
 }  // namespace
 
+void WinValueText::LargerWin::DescribeTo(engine::Fields& fields) {
+  fields.Add("From", From);
+  fields.Add("UpCountTime", UpCountTime);
+}
+
 ENGINE_DESCRIBE(WinValueText) {
   fields.Add("WinText", m_WinText);
   fields.Add("BoosterAnimation", m_BoosterAnimation);
   fields.Add("BaseWinUpCountTime", m_BaseWinUpCountTime);
+  fields.Add("LargerWins", m_LargerWins);
   fields.Add("BoosterAnimDelay", m_BoosterAnimDelay);
   fields.Add("BoosterWinUpCountTime", m_BoosterWinUpCountTime);
   fields.Add("WinStickDelay", m_WinStickDelay);
@@ -45,17 +51,26 @@ void WinValueText::OnWinChanged(const WinRecord& newTotal, const WinRecord& chan
 }
 
 AnimationCommands WinValueText::CountUp(const WinRecord& newTotal, const WinRecord& change) {
+  const float seconds = GetUpCountTime(newTotal.TotalValue() - m_CurrentValue.TotalValue());
   const auto stick = Make<DelayAnimationCommand>(m_WinStickDelay, AnimationSkipMode::NonSkippable);
   if (change.bonusValue.Value < 1) {
-    return {m_WinText->GetUpdateAnimCommand(newTotal.TotalValue(), m_BaseWinUpCountTime), stick};
+    return {m_WinText->GetUpdateAnimCommand(newTotal.TotalValue(), seconds), stick};
   }
-  return {m_WinText->GetUpdateAnimCommand(m_CurrentValue.TotalValue() + change.baseValue,
-                                          m_BaseWinUpCountTime),
+  return {m_WinText->GetUpdateAnimCommand(m_CurrentValue.TotalValue() + change.baseValue, seconds),
           Make<DelayAnimationCommand>(m_BoosterAnimDelay),
           Make<ParallelAnimationCommand>(AnimationCommands{
               m_BoosterAnimation.GetAnimationTask(),
               m_WinText->GetUpdateAnimCommand(newTotal.TotalValue(), m_BoosterWinUpCountTime)}),
           stick};
+}
+
+float WinValueText::GetUpCountTime(const CurrencyValue& win) const {
+  float seconds = m_BaseWinUpCountTime;
+  const ISpinData* spin = m_Context->CurrentSpin();
+  for (const LargerWin& larger : m_LargerWins) {
+    if (spin && win.Value >= spin->GetWin(larger.From).Value) seconds = larger.UpCountTime;
+  }
+  return seconds;
 }
 
 }  // namespace velmora

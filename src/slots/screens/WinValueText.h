@@ -15,12 +15,21 @@ class WinValueText final : public ScreenWidget, public IInitializeWithContext<IS
   void DeInitialize() override;
 
  private:
+  // From so many bets on, a win counts up for longer or shorter.
+  struct LargerWin {
+    WinMultiplier From;
+    float UpCountTime = 0;
+    void DescribeTo(engine::Fields& fields);
+  };
+
   void OnWinChanged(const WinRecord& newTotal, const WinRecord& change);
   AnimationCommands CountUp(const WinRecord& newTotal, const WinRecord& change);
+  float GetUpCountTime(const CurrencyValue& win) const;
 
   engine::Ref<CurrencyWidget> m_WinText;
   SimpleFullAnimationSetup m_BoosterAnimation;
   float m_BaseWinUpCountTime = 0.4f;
+  std::vector<LargerWin> m_LargerWins;  // the smallest first
   float m_BoosterAnimDelay = 0.3f;
   float m_BoosterWinUpCountTime = 0.3f;
   float m_WinStickDelay = 0.5f;

@@ -36,6 +36,35 @@ TEST(DrawListTest, NeighboursWithEqualStatesShareADrawCall) {
   EXPECT_EQ(list.Indices().back(), 5 * 4 + 3);
 }
 
+TEST(DrawListTest, WhatNobodySeesIsLeftOut) {
+  const auto batchesAfter = [](const DrawState& state, const Matrix4& place, Color tint = {}) {
+    DrawList list;
+    list.Begin({100, 100});
+    list.Add(Square(), {.clip = {{0, 0, 50, 50}}});
+    Mesh square = Square();
+    for (Vertex& corner : square.vertices) corner.color = {};
+    list.Add(square, state, place, tint);
+    EXPECT_EQ(list.Vertices().size(), list.Indices().size() / 6 * 4);
+    return list.Batches().size();
+  };
+  const auto at = [](float x, float size, float angle = 0) {
+    return Matrix4::FromParts({x, 0, 0}, Quat::FromZ(angle), {size, size, 1});
+  };
+  const auto opaque = Make<Texture>(Bitmap{1, 1, {1, 2, 3, 255}});
+  const auto translucent = Make<Texture>(Bitmap{1, 1, {1, 2, 3, 254}});
+  const auto material = Make<Material>();
+  EXPECT_EQ(batchesAfter({}, at(0, 99)), 2u);
+  EXPECT_EQ(batchesAfter({}, at(100, 99)), 1u) << "outside";
+  EXPECT_EQ(batchesAfter({.clip = {{0, 0, 50, 50}}}, at(60, 20)), 1u) << "outside of its list";
+  EXPECT_EQ(batchesAfter({}, at(0, 100)), 1u) << "covers the picture";
+  EXPECT_EQ(batchesAfter({.texture = opaque.get()}, at(0, 100)), 1u);
+  EXPECT_EQ(batchesAfter({.texture = translucent.get()}, at(0, 100)), 2u);
+  EXPECT_EQ(batchesAfter({.material = material.get()}, at(0, 100)), 2u);
+  EXPECT_EQ(batchesAfter({.clip = {{0, 0, 99, 100}}}, at(0, 100)), 2u);
+  EXPECT_EQ(batchesAfter({}, at(0, 100), {1, 1, 1, 0.9f}), 2u);
+  EXPECT_EQ(batchesAfter({}, at(70, 100, 45)), 2u) << "turned";
+}
+
 TEST(DrawListTest, MeshesAreMovedAndTinted) {
   DrawList list;
   list.Begin({100, 100});

@@ -42,6 +42,7 @@ constexpr const char* kSounds = R"({
   "m_Actions": [
     {"ID": "songs", "IsPlaylist": true, "MixerGroup": "Music", "RandomMode": "Sequential", "Clips": ["a", "b", "c"]},
     {"ID": "resuming", "IsPlaylist": true, "PauseOnly": true, "RandomMode": "Sequential", "Clips": ["a", "b", "c"]},
+    {"ID": "long", "IsPlaylist": true, "PauseOnly": true, "RandomMode": "Sequential", "Clips": ["d", "a"]},
     {"ID": "game", "IsPlaylist": true, "Clips": ["a"]},
     {"ID": "feature", "IsPlaylist": true, "Clips": ["b"]},
     {"ID": "win", "IsPlaylist": true, "Clips": ["c"]},
@@ -61,7 +62,8 @@ class AudioManagerTest : public testing::Test {
  protected:
   void SetUp() override {
     std::string sounds = kSounds;
-    const std::pair<const char*, int> clips[] = {{"a", 44100}, {"b", 30000}, {"c", 22051}};
+    const std::pair<const char*, int> clips[] = {
+        {"a", 44100}, {"b", 30000}, {"c", 22051}, {"d", 12 * 44100}};
     int16_t value = 0;
     for (const auto& [name, length] : clips) {
       SF_INFO info = {0, Mixer::kRate, 1, SF_FORMAT_WAV | SF_FORMAT_PCM_16, 0, 0};
@@ -156,6 +158,22 @@ TEST_F(AudioManagerTest, APausedPlaylistGoesOnWhereItWas) {
   // The other one was stopped: it begins anew, with the next song that it had not begun to load.
   controller.PlayPreviousPlaylist();
   EXPECT_EQ(Listen(0.2), "~ 0*4191 3000*4410 ");
+}
+
+TEST_F(AudioManagerTest, MusicLeavesNoSongsInMemory) {
+  Load("long");
+  const auto songs = Play("long");
+  EXPECT_EQ(Listen(1.1), "0*4410 4000*44100 ");
+  m_Manager->UnloadAudio({AudioActionSettingsId("long"), AudioActionSettingsId("sequence")});
+  songs->Pause(true);
+  Listen(1);
+  EXPECT_EQ(engine::LivingObjects()["SoundClip"], 1);
+  Listen(30);
+  EXPECT_EQ(engine::LivingObjects()["SoundClip"], 0);
+  songs->Pause(false);
+  Load("long");
+  EXPECT_THAT(Listen(13), testing::HasSubstr("~ 4000*484881 1000*"));
+  Load("sequence");
 }
 
 TEST_F(AudioManagerTest, MusicWithinMusicHandsBackStepByStep) {
@@ -394,7 +412,7 @@ TEST(AudioSettingsTest, EverySoundOfTheGameExists) {
     EXPECT_FALSE(action->Clips.empty()) << action->ID;
     EXPECT_TRUE(Mixer::Main().FindGroup(action->MixerGroup)) << action->MixerGroup;
     for (const AudioClipSettings& clip : action->Clips) {
-      EXPECT_TRUE(std::filesystem::exists(made / (clip.AudioClipSource.Key() + ".wav")))
+      EXPECT_TRUE(std::filesystem::exists(made / (clip.AudioClipSource.Key() + ".ogg")))
           << clip.AudioClipSource.Key();
     }
   }

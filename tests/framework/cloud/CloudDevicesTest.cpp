@@ -1,6 +1,7 @@
 #include "engine/task/Waits.h"
 #include "engine/text/Encoding.h"
 #include "framework/cloud/CloudPlayer.h"
+#include "framework/cloud/TimeLimit.h"
 #include "LogCapture.h"
 
 namespace velmora {
@@ -24,6 +25,27 @@ TEST_F(CloudDevicesTest, TwoDevicesAtOnceDoNotMix) {
     engine::SetDataFolder(m_Folder / device);
     EXPECT_EQ(Start(), 6);
   }
+}
+
+TEST_F(CloudDevicesTest, UpdatesWhoseAnswerIsLostAreNoOtherDevices) {
+  const LogCapture log;
+  Start();
+  m_Database->onCall = [](LocalDatabase::Call call, const std::string&) -> engine::Task<> {
+    if (call == LocalDatabase::Call::Updated) throw std::runtime_error("no answer");
+    return {};
+  };
+  for (int i = 0; i < 3; ++i) {
+    WinACoin(true);
+    engine::Frames().Step(0.01);
+  }
+  engine::SetDataFolder(m_Folder / "phone");
+  EXPECT_EQ(Start(), 3);
+}
+
+TEST_F(CloudDevicesTest, AProfileIsFoundHoweverLongTheStartHasWaited) {
+  PutInCloud(3, 12, 200);
+  const CommonTimeLimit usedUp(10);
+  EXPECT_EQ(Start(Fault::Slow), 200);
 }
 
 TEST_F(CloudDevicesTest, AccountsOnOneDeviceKeepTheirOwnProfiles) {

@@ -59,9 +59,10 @@ int CloudPlayer::Start(Fault fault) {
   engine::EndAllWaits();  // the run before
   m_Authentication->isBroken = fault == Fault::SignIn;
   m_Database->onCall = [this, fault](Call call, const std::string& path) -> Task<> {
-    const bool isCounter = path.ends_with("/c") || path.ends_with("/v");
+    const bool isCounter = path != m_NodeKey;
     if (call == Call::Update && fault == Fault::Writing) throw std::runtime_error("full");
     if (call != Call::Read) return {};
+    if (fault == Fault::Slow) return engine::Delay(7);
     if (!isCounter && fault == Fault::Node) return m_Never.GetTask();
     if (isCounter && (fault == Fault::Counter || fault == Fault::CounterAtFirst)) {
       return m_Never.GetTask();

@@ -44,7 +44,7 @@ class TestAuthentication final : public IAuthentication {
 // folder.
 class CloudPlayer : public testing::Test {
  protected:
-  enum class Fault { None, SignIn, Counter, CounterAtFirst, Node, Writing };
+  enum class Fault { None, SignIn, Counter, CounterAtFirst, Node, Writing, Slow };
 
   CloudPlayer();
   ~CloudPlayer() override;

@@ -7,6 +7,7 @@
 #include <fstream>
 
 #include "engine/data/Files.h"
+#include "engine/task/ThreadPool.h"
 #include "engine/task/Waits.h"
 #include "engine/time/FrameLoop.h"
 #include "framework/userdata/DataManager.h"
@@ -128,6 +129,17 @@ TEST_F(UserDataTest, OnlyChangedModulesAreWritten) {
   Save(*profile);
   EXPECT_EQ(LoadFromDisk()->Get<Session>()->number, 8);
   EXPECT_EQ(LoadFromDisk()->Get<Coins>()->name, "Ann @ home");
+}
+
+// A power cut may leave only the copies.
+TEST_F(UserDataTest, TheModulesOfASaveAreCopiedTogether) {
+  auto profile = LoadFromDisk();
+  profile->Get<Coins>()->MarkAsDirty();
+  profile->Get<Session>()->MarkAsDirty();
+  Save(*profile);
+  engine::FinishPoolWork();
+  EXPECT_TRUE(fs::exists(m_Folder / "last_dm_Currencies.dat"));
+  EXPECT_TRUE(fs::exists(m_Folder / "last_dm_Session.dat"));
 }
 
 TEST_F(UserDataTest, DamagedFilesFallBackToTheLastGoodCopy) {

@@ -4,6 +4,7 @@
 #include "slots/outcome/GameSettingsTest.h"
 #include "slots/outcome/prototypes/PrototypeCollector.h"
 #include "slots/outcome/prototypes/SlotStaticFilePrototypesProvider.h"
+#include "slots/outcome/prototypes/StaticFilePrototypeStorageSettings.h"
 #include "slots/outcome/SlotComponentLocator.h"
 #include "slots/outcome/SlotSimulation.h"
 
@@ -14,6 +15,8 @@ class SlotSettingsTest : public GameSettingsTest {};
 
 TEST_F(SlotSettingsTest, EverySlotReturnsWhatItsArchetypesPromise) {
   for (const auto& slot : BaseSettingsManager::GetAll<SlotSettings>()) {
+    // The others make each grid for the win that was drawn.
+    if (!slot->Components->GetSettings<StaticFilePrototypeStorageSettings>()) continue;
     BrainService::Reset(7);
     const auto components = slot->CreateComponentLocator();
     const auto processor = components->GetComponent<IWinProcessor>(slot->WinProcessorID);

@@ -65,7 +65,9 @@ TEST_F(ConditionsTest, TellWhatHappensOnTheReels) {
       {R"({"$type": "SymbolTypeOccurenceAtSpinPhaseCondidition", "Type": 4, "Count": 1,
            "Compare": "EQUALS"})",
        true},
-      {R"({"$type": "RelativeScatterSymbolCountForFeature"})", false},  // it has no feature
+      // Three bring the slot's free spins.
+      {R"({"$type": "RelativeScatterSymbolCountForFeature", "DeltaCount": 0})", true},
+      {R"({"$type": "RelativeScatterSymbolCountForFeature", "DeltaCount": 1})", false},
       {R"({"$type": "CompositeContextCondition", "ConditionType": "Or", "Conditions": []})", false},
       {R"({"$type": "CompositeContextCondition", "Conditions": [
            {"$type": "ReelIndexCondition", "Index": 2}, {"$type": "ReelNextToStopCondition"}]})",

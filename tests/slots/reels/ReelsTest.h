@@ -41,6 +41,12 @@ struct TestReels {
     engine::FreeDestroyed();
   }
 
+  int IndexOf(std::string_view symbol) const {
+    for (const SlotSymbolSettings* each : context->GetSlotSettings().Symbols->GetAll()) {
+      if (each->GetName() == symbol) return each->SymbolIndex;
+    }
+    return -1;
+  }
   // Of symbols by their index; the cells that are left out differ from spin to spin.
   std::shared_ptr<SymbolGrid> Grid(std::map<SymbolCoordinates, int> symbols) {
     auto grid = std::make_shared<SymbolGrid>(5, 3);

@@ -14,9 +14,10 @@ struct StopCase {
   std::string expected;
 };
 
-// The game has no feature yet that would wait for a third.
-std::shared_ptr<IAnimationCondition> TwoScatters() {
-  return engine::FromJson<std::shared_ptr<IAnimationCondition>>(
+// Whatever feature the slot has.
+void WaitWithTwoScatters(ConditionSettings& wait) {
+  wait.IsAggregatedCondition = false;
+  wait.Condition = engine::FromJson<std::shared_ptr<IAnimationCondition>>(
       R"({"$type": "SymbolTypeOccurenceAtSpinPhaseCondidition", "Type": "Scatter", "Count": 2,
           "Compare": "EQUALS", "SpinPhaseTrigger": "PrototypeStart"})",
       "condition", engine::JsonUse::Content);
@@ -24,9 +25,9 @@ std::shared_ptr<IAnimationCondition> TwoScatters() {
 
 // Which reels turn to their result together, and how many seconds after the first. One that began
 // to run last hears of its stop a frame earlier than the others.
-std::string StopsOf(TestReels& reels, const StopCase& test, int scatter) {
+std::string StopsOf(TestReels& reels, const StopCase& test) {
   std::map<SymbolCoordinates, int> symbols;
-  for (const char reel : test.scatters) symbols[{reel - '0', 1}] = scatter;
+  for (const char reel : test.scatters) symbols[{reel - '0', 1}] = reels.IndexOf("Scatter");
   std::vector<std::pair<int, int>> stops;
   std::vector<engine::Connection> connections;
   int frame = 0;
@@ -96,7 +97,7 @@ TEST_F(ReelsTest, StopInTheirOrder) {
       {"the third comes", none, -1, "013", "0.00: 0, 0.20: 1, 1.52: 2, 2.83: 3, 3.03: 4"},
       {"tap while waiting", none, 2.5, "01", "0.00: 0, 0.20: 1, 1.17: 2, 1.22: 3, 1.27: 4"},
   };
-  Setting<ConditionSettings>("OneScatterShort").Condition = TwoScatters();
+  WaitWithTwoScatters(Setting<ConditionSettings>("OneScatterShort"));
   TestReels reels = Orchard();
   SlotSpinTimeSetup& times =
       Setting<SlotReelMovementProfileSettings>("Scrolling").ConditionalSetups[0].SlotSpinTimeSetup;
@@ -104,18 +105,35 @@ TEST_F(ReelsTest, StopInTheirOrder) {
   for (const StopCase& test : cases) {
     times = unchanged;
     test.change(times);
-    EXPECT_EQ(StopsOf(reels, test, Setting<SlotSymbolSettings>("Scatter").SymbolIndex),
-              test.expected)
-        << test.name;
+    EXPECT_EQ(StopsOf(reels, test), test.expected) << test.name;
+  }
+}
+
+// Reels that drop their symbols fill again by themselves, as soon as they are empty.
+TEST_F(ReelsTest, WaitForScattersThoughTheyFillByThemselves) {
+  const std::string standard = "0.00: 0, 0.33: 1, 0.65: 2, 0.97: 3, 1.28: 4";
+  const auto none = [](SlotSpinTimeSetup&) {};
+  const StopCase cases[] = {
+      {"one after another", none, -1, "", standard},
+      {"a double tap", none, 0.2, "", standard},
+      {"tap while they start", none, 0.4, "", "0.00: 0, 0.12: 1, 0.18: 2, 0.23: 3, 0.30: 4"},
+      {"waiting for the third", none, -1, "01", "0.00: 0, 0.33: 1, 1.65: 2, 2.97: 3, 4.28: 4"},
+      {"the third comes", none, -1, "123", "0.00: 0, 0.33: 1, 0.65: 2, 1.95: 3, 2.35: 4"},
+      {"tap while waiting", none, 2.2, "01", "0.00: 0, 0.33: 1, 1.65: 2, 1.72: 3, 1.78: 4"},
+  };
+  WaitWithTwoScatters(Setting<ConditionSettings>("OneScatterShort"));
+  TestReels reels = Jewels();
+  for (const StopCase& test : cases) {
+    EXPECT_EQ(StopsOf(reels, test), test.expected) << test.name;
   }
 }
 
 // A reel that may bring the third scatter is lit until it stops, also when the player taps. The
 // symbols that have come are darker meanwhile, except for the scatters, which pulse.
 TEST_F(ReelsTest, LightTheReelThatAllWaitFor) {
-  Setting<ConditionSettings>("OneScatterShort").Condition = TwoScatters();
+  WaitWithTwoScatters(Setting<ConditionSettings>("OneScatterShort"));
   TestReels reels = Orchard();
-  const int scatter = Setting<SlotSymbolSettings>("Scatter").SymbolIndex;
+  const int scatter = reels.IndexOf("Scatter");
   const auto lit = [&] {
     std::string text;
     for (const auto& reel : reels.widget->GetReels()) {
@@ -135,7 +153,7 @@ TEST_F(ReelsTest, LightTheReelThatAllWaitFor) {
          reels.widget->GetSymbolsWidgets(reels.widget->GetSupplementCoordinates({}))) {
       engine::CanvasState state;
       SymbolHighlight::Of(symbol->GetNode()).Apply(state);
-      counts.first += state.color.r < 0.7f;
+      counts.first += state.color.r < 0.9f;
       counts.second += state.bend != nullptr;
     }
     return counts;

@@ -31,6 +31,7 @@
 #include "slots/runtime/SimpleSlot.h"
 #include "slots/runtime/SlotChannels.h"
 #include "slots/runtime/SlotStateAwaiter.h"
+#include "slots/runtime/TestScreens.h"
 
 // A whole slot without screen and scene, for tests and benchmarks.
 namespace velmora {
@@ -75,12 +76,14 @@ class TestPresentation final : public engine::Object,
 
   bool AutoSpin() const override { return autoSpin; }
   bool NextSpinAuto() const override { return nextSpinAuto; }
-  bool AutoSpinLocked() const override { return false; }
+  bool AutoSpinLocked() const override { return autoSpinLocked; }
   void SetSpinHandle(const SpinHandleData&) override {}
   void OnSpin() override { nextSpinAuto = false; }
   void SetNextSpinAuto(bool on) override { nextSpinAuto = on; }
-  void SetAutoSpin(bool on) override { autoSpin = on; }
-  void LockAutoSpin(bool) override {}
+  void SetAutoSpin(bool on) override {
+    if (!on || !autoSpinLocked) autoSpin = on;
+  }
+  void LockAutoSpin(bool on) override { autoSpinLocked = on; }
 
   bool ExitLocked() const override { return !exitBlockers.empty(); }
   void AddExitBlocker(const void* blocker) override { exitBlockers.insert(blocker); }
@@ -99,6 +102,7 @@ class TestPresentation final : public engine::Object,
   int speedUpSpinDelay = 0;
   bool autoSpin = false;
   bool nextSpinAuto = false;
+  bool autoSpinLocked = false;
   bool isVisible = true;
   std::set<const void*> exitBlockers;
   engine::Signal<bool> exitBlockerChanged;
@@ -227,6 +231,7 @@ class HeadlessSlot {
         messages,
         animations,
         presentation,
+        screens,
     };
     for (const auto& service : all) services->Register(service);
     const engine::Task<> initialization = services->Initialize();
@@ -265,6 +270,7 @@ class HeadlessSlot {
   std::shared_ptr<MessageBroker> messages = engine::Make<MessageBroker>();
   std::shared_ptr<AnimationQueueProcessor> animations = engine::Make<AnimationQueueProcessor>();
   std::shared_ptr<TestPresentation> presentation = engine::Make<TestPresentation>();
+  std::shared_ptr<TestScreens> screens = engine::Make<TestScreens>();
   std::shared_ptr<TestRiskGameView> riskGame = engine::Make<TestRiskGameView>();
 
  private:

@@ -3,6 +3,7 @@
 #include "framework/animation/DelayAnimationCommand.h"
 #include "HasContent.h"
 #include "LogCapture.h"
+#include "slots/features/FeatureSlotModule.h"
 #include "slots/runtime/FailingCommand.h"
 #include "slots/runtime/HeadlessSlot.h"
 #include "slots/runtime/states/IdleSlotState.h"
@@ -12,8 +13,8 @@ namespace {
 
 using Input = SlotChannelChannelId::Input;
 
-// Plays both slots by random taps and keeps accounts of its own: at every idle moment the balance
-// must be what the spins' results, the booster, the gambles and the level-ups make it.
+// Plays all slots by random taps and keeps accounts of its own: at every idle moment outside a ride
+// the balance must be what the spins' results, the booster, the gambles and the level-ups make it.
 class RandomPlayer final : public engine::Object,
                            public ISlotSpinPreProcessor,
                            public ISlotSpinListeners {
@@ -36,7 +37,11 @@ class RandomPlayer final : public engine::Object,
     EXPECT_NEAR(engine::LivingObjectCount(), objects, 50);
   }
 
-  void PreProcessSpin() override { MayFail("the spin"); }
+  void PreProcessSpin() override {
+    m_IsFree = m_Slot->context->FreeSpinCount() > 0;
+    if (!IsInRide() && std::exchange(m_WasInRide, false)) m_BonusPercent = 0;
+    MayFail("the spin");
+  }
 
   // What the new spin has cost and brings.
   void OnSpin(const ISlotRuntimeData& slot, std::int64_t) override {
@@ -44,14 +49,26 @@ class RandomPlayer final : public engine::Object,
     ++m_Spins;
     const ISpinData& spin = *slot.CurrentSpin();
     if (m_Game->Get<BoosterService>().IsBoosterActive(BoosterType::Coins)) m_BonusPercent = 25;
-    m_Expected += spin.Win().Value - spin.Bet().Value + spin.Win().Value * m_BonusPercent / 100;
-    if (spin.IsWin()) m_BonusPercent = 0;
+    m_Expected += spin.Win().Value + BonusOf(spin);
+    if (!m_IsFree) m_Expected -= spin.Bet().Value;
+    m_WasInRide = IsInRide();
+    if (spin.IsWin() && !m_WasInRide) m_BonusPercent = 0;
   }
 
  private:
   bool Chance(float chance) { return m_Random.Value() < chance; }
   void MayFail(const char* what) {
     if (Chance(m_Failures)) throw std::runtime_error(fmt::format("{} fails", what));
+  }
+  // Whole coins for each win that is told by itself.
+  std::int64_t BonusOf(const ISpinData& spin) const {
+    const auto* cascade = dynamic_cast<const SpinResultSequence*>(spin.Result().get());
+    if (!cascade) return spin.Win().Value * m_BonusPercent / 100;
+    std::int64_t bonus = 0;
+    for (const auto& step : cascade->sequence) {
+      bonus += spin.GetWin(step->winMultiplier).Value * m_BonusPercent / 100;
+    }
+    return bonus;
   }
   void OnCurrencyChanged(CurrencyValue, bool) { MayFail("a listener of the balance"); }
 
@@ -62,17 +79,33 @@ class RandomPlayer final : public engine::Object,
     return engine::Make<DelayAnimationCommand>(isEndless ? 1e6 : m_Random.Range(0, 4) * 0.1);
   }
 
+  // The wins of a ride are paid at its end.
+  bool IsInRide() const {
+    const auto module = m_Slot->services->Get<FeatureSlotModule>();
+    return module && (module->Context()->GameActive() || module->Context()->ShouldTrigger());
+  }
+  void BeginRide() {
+    const auto module = m_Slot->services->Get<FeatureSlotModule>();
+    if (module && module->CanStartFeatureGame()) module->StartFeatureGame();
+  }
+  engine::Task<> LookAtPopup(ScreenType) {
+    MayFail("a popup");
+    return engine::Delay(m_Random.Range(0, 4) * 0.1);
+  }
+
   void Enter() {
     m_BonusPercent = 0;
-    m_Slot =
-        std::make_unique<HeadlessSlot>(*m_Game, Chance(0.5f) ? "GoldenOrchard" : "CrownJewels");
+    constexpr const char* kSlots[] = {"GoldenOrchard", "CrownJewels", "FireMountain"};
+    m_Slot = std::make_unique<HeadlessSlot>(*m_Game, kSlots[m_Random.Range(0, 3)]);
     m_Slot->presentation->makeAnimation = [this](const char* name) { return MakeAnimation(name); };
     m_Slot->riskGame->onShow = [this] { MayFail("a popup"); };
+    m_Slot->screens->onShow = [this](ScreenType type) { return LookAtPopup(type); };
     m_Slot->slot->RegisterPreProcessor(*this);
     m_Slot->slot->RegisterSpinListener(*this);
   }
   void Leave() {
     AccountLevelUp();
+    m_Expected += m_Slot->context->Win().ComingWin().TotalValue().Value;
     const float failures = std::exchange(m_Failures, 0.0f);
     m_Slot = nullptr;
     EXPECT_EQ(m_Game->Coins(), m_Expected) << "after a visit";
@@ -104,8 +137,8 @@ class RandomPlayer final : public engine::Object,
     AccountLevelUp();
     const auto* idle =
         dynamic_cast<const IdleSlotState*>(m_Slot->slot->StateMachine().CurrentState().get());
-    if (idle && !idle->Spin()) {
-      m_FramesSinceIdle = 0;
+    if (idle) m_FramesSinceIdle = 0;
+    if (idle && !idle->Spin() && !IsInRide()) {
       EXPECT_EQ(m_Game->Coins(), m_Expected) << "after spin " << m_Spins;
     }
     ASSERT_LT(++m_FramesSinceIdle, 60 * 60) << "the slot doesn't come back to idle";
@@ -158,6 +191,8 @@ class RandomPlayer final : public engine::Object,
         return Chance(0.1f) ? Restart() : void();
       case 12:
         return TakeGift();
+      case 13:
+        return Chance(0.05f) ? BeginRide() : void();
       default:
         return m_Slot->Send(Input::SPIN);
     }
@@ -188,6 +223,8 @@ class RandomPlayer final : public engine::Object,
   std::int64_t m_BonusPercent = 0;  // kept until a win takes it
   int m_Level = 1;
   int m_Spins = 0;
+  bool m_IsFree = false;  // the spin
+  bool m_WasInRide = false;
   int m_CoveredFrames = 0;
   int m_FramesSinceIdle = 0;
 };

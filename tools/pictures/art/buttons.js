@@ -8,6 +8,7 @@ const kColours = {
   gold: {face: ['#ffe069', '#ffc03a', '#ffa021', '#e8840f'], rim: '#fff0a0', edge: '#a04a06'},
   blue: {face: ['#74cbfb', '#459ff5', '#2c80ea', '#1a60cc'], rim: '#a9e6ff', edge: '#123e9c'},
   pink: {face: ['#ff8ccb', '#f4549f', '#dd3588', '#b8226c'], rim: '#ffb9df', edge: '#86164e'},
+  black: {face: ['#6f5ca6', '#463574', '#2c2052', '#1d133c'], rim: '#a894e0', edge: '#0d0620'},
   grey: {face: ['#a9a2c4', '#8880a8', '#6d658e', '#575077'], rim: '#c9c3de', edge: '#393254'},
 };
 

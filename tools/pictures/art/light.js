@@ -64,6 +64,16 @@ export function spark(points = 4, size = 128, waist = 0.07) {
   };
 }
 
+export function splinter() {
+  return {
+    width: 64,
+    height: 64,
+    margins: kNoMargins,
+    body: path('M6 38L36 4L58 24L30 60z', {fill: '#b8b8b8'}) +
+        path('M6 38L36 4L32 34z', {fill: '#fff'}) + path('M36 4L58 24L32 34z', {fill: '#e2e2e2'}),
+  };
+}
+
 export function star(size = 96) {
   const center = size / 2;
   const points = Array.from({length: 10}, (_, i) => {
@@ -98,28 +108,6 @@ export function streak(length = 192, thickness = 24) {
   };
 }
 
-export function confetti(width = 40, height = 24) {
-  return {
-    width,
-    height,
-    margins: kNoMargins,
-    body: roundRect(2, 2, width - 4, height - 4, 4, {fill: '#fff'})
-  };
-}
-
-/** A leaf with a vein, to tint. */
-export function leaf(size = 64) {
-  const middle = size / 2;
-  const half = (side) => `M${size * 0.06} ${middle}Q${size * 0.4} ${middle - side * size * 0.5} ${
-      size * 0.94} ${middle}z`;
-  return {
-    width: size,
-    height: size,
-    margins: kNoMargins,
-    body: path(half(1), {fill: '#fff'}) + path(half(-1), {fill: '#d8d0d8'}) +
-        path(`M0 ${middle}H${size * 0.8}`, {stroke: '#b0a0b4', strokeWidth: size * 0.035}),
-  };
-}
 
 export function smoke(size = 192) {
   const puffs = [
@@ -134,28 +122,6 @@ export function smoke(size = 192) {
               ...puffs.map(
                   ([x, y, radius]) => circle(
                       x * size, y * size, radius * size, {fill: '#fff', fillOpacity: 0.55}))),
-  };
-}
-
-/** Rays around the middle that fade towards the edge, to turn slowly behind a prize. */
-export function rays(count = 14, size = 1024) {
-  const center = size / 2;
-  const half = Math.PI / count / 2;
-  const at = (angle) => `${center + center * Math.cos(angle)} ${center + center * Math.sin(angle)}`;
-  const shapes = Array.from({length: count}, (_, i) => {
-    const angle = 2 * Math.PI * i / count;
-    return `M${center} ${center}L${at(angle - half)}A${center} ${center} 0 0 1 ${
-        at(angle + half)}z`;
-  });
-  return {
-    width: size,
-    height: size,
-    margins: kNoMargins,
-    body: radialGradient(
-              'light', center, center, center,
-              [['#fff', 0.95], ['#fff', 0.5, 0.3], ['#fff', 0.16, 0.65], ['#fff', 0]]) +
-        blur('soft', 1.5, [0, 0, size, size]) +
-        path(shapes.join(''), {fill: 'url(#light)', filter: 'url(#soft)'}),
   };
 }
 

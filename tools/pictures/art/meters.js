@@ -1,35 +1,15 @@
 import {circle, radialGradient, roundRect, verticalGradient} from '../svg.js';
 
-import {castShadow, goldLine, shadeInside} from './style.js';
+import {castShadow, shadeInside} from './style.js';
 
 const kTracks = {
   on: {fill: ['#52b82f', '#6fdd3e', '#2fae2b'], rim: '#b4f98a', shade: '#1c6a10'},
   off: {fill: ['#5a5280', '#756c9c', '#625a88'], rim: '#a9a2c4', shade: '#2c2450'},
 };
 
-/** The large progress bar. Its fill fits inside the frame with 11 px on each side. */
-export function barFrame(height = 82) {
-  const radius = height / 2, width = height + 24;
-  const edge = 7.5;
-  const line = [edge, edge, width - 2 * edge, height - 2 * edge, radius - edge];
-  const shape = (style) => roundRect(...line, style);
-  return {
-    width,
-    height,
-    margins: [20, 28, 20, 10],
-    border: [radius + 4, 0, radius + 4, 0],
-    body: [
-      castShadow(
-          roundRect(2, 10, width - 4, height - 2, radius, {fillOpacity: 0.65}), width, height, 7),
-      shape({fill: '#12052c'}),
-      shadeInside(shape, width, height, {colour: '#05010e', opacity: 0.9, size: 9, softness: 5}),
-      goldLine(...line, 6, 4.5),
-    ].join(''),
-  };
-}
-
+/** Its middle is so narrow that a short fill does not squeeze it: that would blur a stripe. */
 export function barFill(height = 60) {
-  const radius = height / 2, width = height + 24;
+  const radius = height / 2, width = height + 10;
   const line = Math.max(2, height * 0.07);
   return {
     width,

@@ -6,8 +6,8 @@ const kNoMargins = [0, 0, 0, 0];
 const sides = (size) => [size, size, size, size];
 
 /**
- * A violet panel in a gold frame: popups, side boxes, the frame around the reels. What is shown much
- * lower than it was made gets blurred sides.
+ * A violet panel in a gold frame: popups, side boxes, the frame around the reels. What is shown
+ * much lower than it was made gets blurred sides.
  */
 export function panel(
     top = '#3f1d88', bottom = '#231050', radius = 44, thickness = 9, height = 288) {
@@ -128,33 +128,6 @@ export function edgeBar(side, height = 116) {
   };
 }
 
-/**
- * One reel: light in the middle, shaded towards its edges like a drum. Its ends may have a colour
- * of their own, and a `line` may frame it.
- */
-export function reel(light = '#ffffff', shade = '#6a38c8', ends = light, line = '') {
-  const width = 160, height = 320, radius = 16;
-  const shape = (style) => roundRect(0, 0, width, height, radius, style);
-  return {
-    width,
-    height,
-    margins: kNoMargins,
-    border: [56, 72, 56, 72],
-    body: [
-      verticalGradient('light', 0, height, [ends, light, ends]),
-      shape({fill: 'url(#light)'}),
-      shadeInside(
-          shape, width, height, {colour: shade, opacity: 0.62, size: 16, softness: 14, id: 'side'}),
-      shadeInside(
-          (style) => roundRect(-40, 0, width + 80, height, radius, style), width, height,
-          {colour: '#1c0a44', opacity: 0.55, size: 10, softness: 12, within: shape, id: 'end'}),
-      line &&
-          roundRect(
-              1.5, 1.5, width - 3, height - 3, radius - 1.5,
-              {fill: 'none', stroke: line, strokeWidth: 3, strokeOpacity: 0.55}),
-    ].join(''),
-  };
-}
 
 /** Glows around a winning cell. */
 export function winCell() {

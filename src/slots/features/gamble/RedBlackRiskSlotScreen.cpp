@@ -14,6 +14,7 @@ namespace {
 
 constexpr float kCountSeconds = 0.4f;
 constexpr float kLossSeconds = 0.9f;
+constexpr float kRightSeconds = 1;
 
 }  // namespace
 
@@ -31,6 +32,7 @@ ENGINE_DESCRIBE(RedBlackRiskSlotScreen) {
   fields.Add("CardSound", m_CardSound);
   fields.Add("RightSound", m_RightSound);
   fields.Add("RightEffect", m_RightEffect);
+  fields.Add("RightWord", m_RightWord);
 }
 ENGINE_OPERATION(RedBlackRiskSlotScreen, OnRed);
 ENGINE_OPERATION(RedBlackRiskSlotScreen, OnBlack);
@@ -67,10 +69,16 @@ Task<> RedBlackRiskSlotScreen::ShowRightPick(CurrencyValue win, CurrencyValue po
   token.ThrowIfCancelled();
   m_RightSound.PlayOnMainController();
   m_RightEffect->Play();
+  m_RightWord->Play();
   m_Bet->SetAmountAnimate(win, kCountSeconds);
   m_PossibleWin->SetAmountAnimate(possibleWin, kCountSeconds);
   m_PossibleWin->GetNode().GetParent()->SetActive(!finished);
-  EnableButtons(!finished, true);
+  EnableButtons(false, true);
+  if (finished) co_return;
+  co_await engine::Delay(kRightSeconds, token);
+  co_await HideCard();
+  token.ThrowIfCancelled();
+  EnableButtons(true, true);
 }
 
 Task<> RedBlackRiskSlotScreen::ShowWrongPick() {
@@ -95,6 +103,16 @@ Task<> RedBlackRiskSlotScreen::TurnCard(RiskType colour) {
       .Chain(TweenNode(*m_Card, NodeValue::ScaleX, kRaised,
                        {.duration = 0.12f, .ease = Ease::OutQuad}))
       .Chain(TweenScale(*m_Card, 1, {.duration = 0.2f, .ease = Ease::OutQuad}));
+  return turn;
+}
+
+Task<> RedBlackRiskSlotScreen::HideCard() {
+  using engine::Ease, engine::NodeValue, engine::TweenNode;
+  m_CardSound.PlayOnMainController();
+  engine::Sequence turn(*this);
+  turn.Chain(TweenNode(*m_Card, NodeValue::ScaleX, 0, {.duration = 0.12f, .ease = Ease::InQuad}))
+      .Chain([this] { ShowFace(std::nullopt); })
+      .Chain(TweenNode(*m_Card, NodeValue::ScaleX, 1, {.duration = 0.12f, .ease = Ease::OutQuad}));
   return turn;
 }
 

@@ -2,6 +2,7 @@
 
 #include "economy/CurrencyWidget.h"
 #include "engine/canvas/Button.h"
+#include "engine/motion/TweenAnimator.h"
 #include "engine/particles/ParticleSystem.h"
 #include "framework/animation/AnimatedScreenView.h"
 #include "framework/app/Context.h"
@@ -40,6 +41,7 @@ class RedBlackRiskSlotScreen final
   void Pick(RiskType colour, void (IRedBlackRiskGameHandler::*tell)());
   engine::Task<> ShowRightPick(CurrencyValue win, CurrencyValue possibleWin, bool finished);
   engine::Task<> TurnCard(RiskType colour);
+  engine::Task<> HideCard();
   void ShowFace(std::optional<RiskType> colour);  // or its back
   void EnableButtons(bool picks, bool claim);
 
@@ -55,6 +57,7 @@ class RedBlackRiskSlotScreen final
   AudioActionSettingsId m_CardSound;
   AudioActionSettingsId m_RightSound;
   engine::Ref<engine::ParticleSystem> m_RightEffect;
+  engine::Ref<engine::TweenAnimator> m_RightWord;  // comes and goes
   engine::Ref<IRedBlackRiskGameHandler> m_RiskGameHandler;
   std::optional<RiskType> m_Pick;
 };

@@ -60,6 +60,7 @@ void RiskWinSlotState::Pick(RiskType colour) {
 void RiskWinSlotState::LoseStake() {
   m_Lose = true;
   m_SlotContext->Win().ClearWin();
+  m_SlotContext->Win().ProcessCurrentWin();  // displays show it behind the screen, not after it
   OnClaim();
   m_CurrencyService->Remove(m_Bet);
 }

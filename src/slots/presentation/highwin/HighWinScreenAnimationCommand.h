@@ -2,8 +2,7 @@
 
 #include "framework/animation/AnimationCommand.h"
 #include "framework/screens/IScreenHolder.h"
-#include "slots/outcome/SlotWinType.h"
-#include "slots/runtime/WinData.h"
+#include "slots/presentation/highwin/SlotHighWinScreen.h"
 
 namespace velmora {
 
@@ -12,19 +11,15 @@ namespace velmora {
 class HighWinScreenAnimationCommand final : public AnimationCommand {
  public:
   // Waits so many seconds first.
-  HighWinScreenAnimationCommand(engine::Ref<IScreenHolder> screenHolder, WinRecord win,
-                                SlotWinType winType, double delay = 0)
-      : m_ScreenHolder(std::move(screenHolder)),
-        m_Win(std::move(win)),
-        m_WinType(winType),
-        m_Delay(delay) {}
+  HighWinScreenAnimationCommand(engine::Ref<IScreenHolder> screenHolder, SlotHighWinScreenData data,
+                                double delay = 0)
+      : m_ScreenHolder(std::move(screenHolder)), m_Data(std::move(data)), m_Delay(delay) {}
 
  private:
   engine::Task<> PlayInternal() override;
 
   engine::Ref<IScreenHolder> m_ScreenHolder;
-  WinRecord m_Win;
-  SlotWinType m_WinType;
+  SlotHighWinScreenData m_Data;
   double m_Delay;
 };
 

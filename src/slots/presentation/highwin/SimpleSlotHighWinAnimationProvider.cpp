@@ -34,9 +34,15 @@ void SimpleSlotHighWinAnimationProvider::ShakeAndVibrate(SlotWinType winType) co
 
 Command SimpleSlotHighWinAnimationProvider::GetHighWinScreenCommand(SlotWinType winType) const {
   const ISlotContext& slot = *m_Presentation->slotContext;
+  // The displays have the sum when the screen goes: it was counted there.
+  SlotHighWinScreenData data{.Win = slot.Win().UnprocessedWin(),
+                             .WinType = winType,
+                             .OnSlotCovered = WhileAlive<void>(*this, [this] {
+                               m_Presentation->slotContext->Win().ProcessCurrentWin();
+                             })};
   return Make<HighWinScreenAnimationCommand>(
-      slot.Services().Get<IScreenHolderLocator>()->GetScreenHolder(), slot.Win().UnprocessedWin(),
-      winType, m_Presentation->highWins.HighWinScreenDelay);
+      slot.Services().Get<IScreenHolderLocator>()->GetScreenHolder(), std::move(data),
+      m_Presentation->highWins.HighWinScreenDelay);
 }
 
 Command SimpleSlotHighWinAnimationProvider::GetHighWinBottomBarCommand(SlotWinType winType,

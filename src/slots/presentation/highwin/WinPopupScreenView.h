@@ -1,8 +1,10 @@
 #pragma once
 
 #include "economy/CurrencyWidget.h"
-#include "engine/task/Waits.h"
 #include "framework/animation/AnimatedScreenView.h"
+#include "framework/animation/DelayAnimationCommand.h"
+#include "framework/animation/PlayAudioActionAnimationCommand.h"
+#include "framework/animation/SequenceAnimationCommand.h"
 #include "framework/audio/AudioActionSettingsId.h"
 #include "slots/presentation/highwin/RewardBoosterEffectWidget.h"
 
@@ -43,25 +45,38 @@ class WinPopupScreenView : public AnimatedScreenView<TScreen, TConfig> {
     return AnimatedScreenView<TScreen, TConfig>::OnFadeIn();
   }
 
+  // The whole win stands there.
+  virtual void OnCounted() {}
+  // False when it stands there already.
+  bool SkipCounting() {
+    const std::shared_ptr<AnimationCommand> counting = m_Counting;  // the popup lets go of it
+    if (!counting) return false;
+    counting->ForceComplete();
+    if (m_Booster) m_Booster->Cancel();
+    return true;
+  }
+
   TConfig m_Config;
 
  private:
   engine::Task<> CountUp() {
-    const engine::Ref<RewardBoosterEffectWidget> booster =
-        this->GetNode().template FindInChildren<RewardBoosterEffectWidget>();
-    const bool isBoosted = booster && m_Config.Win.bonusValue.Value > 0;
-    co_await CountUpWin(isBoosted ? m_Config.Win.baseValue : m_Config.Win.TotalValue());
-    if (isBoosted) co_await booster->PlayEffect(m_Config.Win);
-  }
-  engine::Task<> CountUpWin(CurrencyValue win) {
     const CurrencyCountUpAnimationSetup& setup = m_CurrencyCountUpAnimationSetup;
-    co_await engine::Delay(setup.StartDelay, this->GetRoutineToken());
-    setup.Sound.PlayOnMainController();
-    setup.CurrencyWidget->SetAmountAnimate(win, setup.Duration);
-    co_await engine::Delay(setup.Duration, this->GetRoutineToken());
+    m_Booster = this->GetNode().template FindInChildren<RewardBoosterEffectWidget>();
+    const bool isBoosted = m_Booster && m_Config.Win.bonusValue.Value > 0;
+    const CurrencyValue win = isBoosted ? m_Config.Win.baseValue : m_Config.Win.TotalValue();
+    m_Counting = InTurn({engine::Make<DelayAnimationCommand>(setup.StartDelay),
+                         engine::Make<PlayAudioActionAnimationCommand>(setup.Sound),
+                         setup.CurrencyWidget->GetUpdateAnimCommand(win, setup.Duration)});
+    co_await m_Counting->PlayAsync();
+    if (isBoosted && !this->IsDestroyed()) co_await m_Booster->PlayEffect(m_Config.Win);
+    if (this->IsDestroyed()) co_return;
+    m_Counting = nullptr;
+    OnCounted();
   }
 
   CurrencyCountUpAnimationSetup m_CurrencyCountUpAnimationSetup;
+  engine::Ref<RewardBoosterEffectWidget> m_Booster;  // may be missing
+  std::shared_ptr<AnimationCommand> m_Counting;
 };
 
 }  // namespace velmora

@@ -10,6 +10,27 @@ namespace velmora {
 using engine::Make;
 using Command = std::shared_ptr<AnimationCommand>;
 
+namespace {
+
+// Few lines, yet every symbol that wins on one has its own or lies on another's.
+std::vector<WinDefinition> ChooseLines(const std::vector<WinDefinition>& wins,
+                                       int maxPerTransition) {
+  std::vector<WinDefinition> lines = FilterWinlinesEvenly(wins, maxPerTransition);
+  SymbolCoordinatesSet reached;
+  for (const WinDefinition& line : lines) reached.AddRange(line.winningSymbols);
+  for (const WinDefinition& win : wins) {
+    const auto isReached = [&](SymbolCoordinates cell) { return reached.Contains(cell); };
+    if (win.winDefinitionPattern.empty() || std::ranges::all_of(win.winningSymbols, isReached)) {
+      continue;
+    }
+    reached.AddRange(win.winningSymbols);
+    lines.push_back(win);
+  }
+  return lines;
+}
+
+}  // namespace
+
 SimpleSlotWinLineAnimationProvider::SimpleSlotWinLineAnimationProvider(
     std::shared_ptr<const SlotPresentation> presentation)
     : m_Presentation(std::move(presentation)), m_Widget(m_Presentation->setup.WinLineWidget) {
@@ -21,7 +42,7 @@ Command SimpleSlotWinLineAnimationProvider::ShowAllLinesAtOnceCommand(
   if (!m_Widget) return AnimationCommand::Empty();
   const SlotWinLinesProfilesSettings& profile = m_Presentation->winLines;
   return InTurn({m_Widget->GetMultiLineAnimationTask(
-                     FilterWinlinesEvenly(result.winDefinitions, profile.MaxVisibleWinLines),
+                     ChooseLines(result.winDefinitions, profile.MaxVisibleWinLines),
                      profile.MultiLinesVisibilityDuration),
                  ClearCommand()});
 }

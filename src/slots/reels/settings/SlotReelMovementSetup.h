@@ -78,7 +78,8 @@ class FullReplacementCylinderSpinAnimationSetup final : public SlotReelMovementS
   float SymbolsMoveOutDelay = 0;  // of all rows but the lowest
   MotionSetup MoveOutEase;
 
-  float CylinderMoveInDelay = 0;  // at most: told to stop, a reel waits no longer
+  // Told to stop, a reel waits no longer; while all wait for a scatter, it waits for that.
+  float CylinderMoveInDelay = 0;
   float MoveInDuration = 0;
   float SymbolsMoveInDelay = 0;  // of all rows but the lowest
   MotionSetup MoveInEase;

@@ -22,7 +22,8 @@ void IdleSlotState::Initialize(engine::Ref<ISlotContext> context) {
 
 void IdleSlotState::Enter() {
   m_TakesInput = m_Spin = m_Back = false;
-  Run(BecomeReady());
+  const bool goesOn = std::ranges::any_of(m_Detours, [](const auto& isDue) { return isDue(); });
+  if (!goesOn) Run(BecomeReady());
 }
 
 void IdleSlotState::Exit() {

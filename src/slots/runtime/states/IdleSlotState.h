@@ -17,6 +17,9 @@ class IdleSlotState final : public SlotState {
   bool Back() const { return m_Back; }
   bool IsReadyToSpin() const { return !m_Spin; }
 
+  // A game within the slot may go on from here by itself: no spin begins while it is due.
+  void AddDetour(std::function<bool()> isDue) { m_Detours.push_back(std::move(isDue)); }
+
  private:
   void Enter() override;
   void Exit() override;
@@ -36,6 +39,7 @@ class IdleSlotState final : public SlotState {
   engine::Task<> SpinAfterDelay(engine::CancellationToken cancellation);
   void RefreshSpin();
 
+  std::vector<std::function<bool()>> m_Detours;
   bool m_TakesInput = false;
   bool m_Spin = false;
   bool m_Back = false;

@@ -25,6 +25,8 @@ void ProcessWinSlotState::Initialize(engine::Ref<ISlotContext> context) {
 
 void ProcessWinSlotState::Enter() {
   m_BackActionRequested = m_Finished = m_ForceCompleted = false;
+  // Until its screen has closed, taps on the button do nothing.
+  ShowSpinHandleReady(IsHighWin());
   Run(ProcessWin());
 }
 
@@ -53,6 +55,7 @@ void ProcessWinSlotState::OnBackInterrupt() {
 
 void ProcessWinSlotState::OnAutoSpin(bool on) {
   SetAutoSpin(on);
+  ShowSpinHandleReady(IsHighWin());
   if (on) {
     OnInterruptWithAutoSpin();
   } else {

@@ -19,6 +19,7 @@ class ProcessWinSlotState : public SlotState {
 
  protected:
   void Enter() override;
+  void Exit() override { ShowSpinHandleReady(); }
   virtual engine::Task<> ProcessWin();
   virtual std::shared_ptr<AnimationCommand> GetWinAnimationCommand() {
     return m_AnimationProvider->GetWinAnimation();

@@ -78,9 +78,9 @@ void SlotState::SetAutoSpin(bool autoSpin) {
   ShowSpinHandleReady();
 }
 
-void SlotState::ShowSpinHandleReady() {
+void SlotState::ShowSpinHandleReady(bool disabled) {
   m_SpinHandle->SetSpinHandle(
-      SpinHandleData::Create(SpinHandleState::Ready, *m_SlotContext, false));
+      SpinHandleData::Create(SpinHandleState::Ready, *m_SlotContext, disabled));
 }
 
 }  // namespace velmora

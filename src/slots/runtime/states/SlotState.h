@@ -75,7 +75,7 @@ class SlotState : public engine::Object,
   // For a tap in the few frames between reels at rest and idle.
   void SpinAgainAfterLoss();
   void SetAutoSpin(bool autoSpin);
-  void ShowSpinHandleReady();
+  void ShowSpinHandleReady(bool disabled = false);
 
   engine::Ref<ISlot> m_Slot;
   engine::Ref<ISlotContext> m_SlotContext;

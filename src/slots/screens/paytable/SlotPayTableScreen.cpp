@@ -2,6 +2,7 @@
 
 #include "engine/scene/Template.h"
 #include "framework/services/Locator.h"
+#include "slots/outcome/evaluation/FullFillProcessorSettings.h"
 #include "slots/outcome/SlotSettings.h"
 #include "slots/reels/SimpleSlotWidget.h"
 
@@ -15,6 +16,7 @@ ENGINE_DESCRIBE(SlotPayTableScreen) {
   fields.Add("WinLinesParent", m_WinLinesParent);
   fields.Add("LinesText", m_LinesText);
   fields.Add("WaysText", m_WaysText);
+  fields.Add("AnywhereText", m_AnywhereText);
   fields.Add("WinLineColors", m_WinLineColors);
   fields.Add("WaysExamples", m_WaysExamples);
 }
@@ -36,12 +38,12 @@ void SlotPayTableScreen::MakeSymbols() {
 
 void SlotPayTableScreen::MakeWinLines() {
   const SlotSettings& slot = m_Context->GetSlotSettings();
-  const WinLinesProcessorSettings* lines = nullptr;
-  for (const SlotComponentSettings* component : slot.Components->GetAll()) {
-    if (!lines) lines = dynamic_cast<const WinLinesProcessorSettings*>(component);
-  }
-  m_LinesText->SetActive(lines != nullptr);
-  m_WaysText->SetActive(lines == nullptr);
+  const auto* lines = slot.Components->GetSettings<WinLinesProcessorSettings>();
+  const bool hasWays = slot.Components->GetSettings<FullFillProcessorSettings>();
+  m_LinesText->SetActive(lines);
+  m_WaysText->SetActive(hasWays);
+  m_AnywhereText->SetActive(!lines && !hasWays);
+  if (!lines && !hasWays) return;
   std::size_t color = 0;
   for (const WinLineConfig& line : lines ? lines->WinLines : m_WaysExamples) {
     auto& picture = engine::Instantiate(*m_WinLinePrefab, *m_WinLinesParent);

@@ -26,9 +26,10 @@ class SlotPayTableScreen final : public AnimatedScreenView<SlotPayTableScreen, C
   engine::Ref<PaytableWinLineSchemeWidget> m_WinLinePrefab;
   engine::Ref<engine::Node> m_SymbolsParent;
   engine::Ref<engine::Node> m_WinLinesParent;
-  // Tell how wins are counted in a slot with lines, and in one without.
+  // Each tells how a kind of slots counts its wins.
   engine::Ref<engine::Node> m_LinesText;
   engine::Ref<engine::Node> m_WaysText;
+  engine::Ref<engine::Node> m_AnywhereText;
   std::vector<engine::Color> m_WinLineColors;
   std::vector<WinLineConfig> m_WaysExamples;  // -1: a reel that does not count
 

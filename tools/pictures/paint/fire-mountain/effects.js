@@ -49,7 +49,7 @@ const fuse = () => sheet(120, 120, (pen) => {
 /** Stands behind a winning symbol. */
 const winCell = () => sheet(220, 200, (pen) => {
   const edge = box(37, 37, 146, 126, 18);
-  shining(pen, 40, (pen) => fill(pen, '#ff9a2050', edge));
+  shining(pen, 40, (pen) => fill(pen, '#ff9a201c', edge));
   shining(pen, 20, (pen) => stroke(pen, downwards(37, 163, kGold), 6, edge));
 });
 

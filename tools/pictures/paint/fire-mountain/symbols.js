@@ -256,7 +256,7 @@ export const bomb = (text) => overEmbers((pen) => {
 
 export const symbols = {
   volcano,
-  bomb: bomb('x5'),
+  bomb: bomb(''),
   mask,
   rex,
   'three-horn': threeHorn,

@@ -1,5 +1,5 @@
-// What flies over the screen on the way to Golden Orchard's feature.
-import {fill, fineSheet, path, rightwards, rounded} from '../kit.js';
+// What comes and goes in Golden Orchard: winning cells, and what flies on the way to its feature.
+import {fill, fineSheet, path, rightwards, rounded, winningCell} from '../kit.js';
 
 import {leaf} from './fruit.js';
 
@@ -14,6 +14,7 @@ const petal = (colours, high) => () => fineSheet(64, 64, (pen) => {
 });
 
 export const effects = {
+  'win-cell': {paint: () => winningCell(221, 230)},
   'petal-rose': {paint: petal(['#ff9ab0', '#ffe4e0'], 1)},
   'petal-white': {paint: petal(['#ffd0c8', '#ffffff'], 0.7)},
   leaf: {paint: () => fineSheet(96, 64, (pen) => leaf(pen, 6, 36, 84, 26, -0.1))},

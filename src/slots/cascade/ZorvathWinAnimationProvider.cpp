@@ -1,0 +1,217 @@
+#include "slots/cascade/ZorvathWinAnimationProvider.h"
+
+#include "framework/animation/CallbackCommand.h"
+#include "framework/animation/DelayAnimationCommand.h"
+#include "framework/animation/ParallelAnimationCommand.h"
+#include "framework/animation/PlayAudioActionAnimationCommand.h"
+#include "framework/animation/SequenceAnimationCommand.h"
+#include "framework/core/ListExtensions.h"
+#include "slots/outcome/SlotSettings.h"
+#include "slots/presentation/symbols/SlotSymbolSoringOrderManager.h"
+#include "slots/reels/settings/SlotReelMovementProfileSettings.h"
+#include "slots/reels/SimpleSlotWidget.h"
+#include "slots/reels/SymbolDropCommands.h"
+
+namespace velmora {
+
+using engine::Make;
+using Command = std::shared_ptr<AnimationCommand>;
+using Phase = ZorvathAnimationPhase;
+
+void ZorvathSlotAnimationProviderSetup::DescribeTo(engine::Fields& fields) {
+  fields.Add("SpinResultSequenceDelay", SpinResultSequenceDelay);
+  fields.Add("ClaimDelay", ClaimDelay);
+  fields.Add("SpinResetSounds", SpinResetSounds);
+  fields.Add("ZorvathSoundSetup", ZorvathSoundSetup);
+}
+
+namespace {
+
+Command Delay(double seconds) {
+  return Make<DelayAnimationCommand>(seconds, AnimationSkipMode::SkipWhenPlaying);
+}
+
+Command Sound(const AudioActionSettingsId& sound) {
+  if (!sound.IsValid()) return nullptr;
+  return Make<PlayAudioActionAnimationCommand>(
+      sound, PlayAudioActionAnimationCommand::Options{.skippable = false});
+}
+
+// What leads from the step's grid to the next one, of one kind.
+template <typename T>
+std::vector<T> GetTransformations(const SpinResult& step) {
+  std::vector<T> found;
+  const auto& grid = dynamic_cast<const ChainedPrototype&>(*step.grid);
+  for (const auto& item : grid.transformations.items) {
+    if (const T* wanted = dynamic_cast<const T*>(item.get())) found.push_back(*wanted);
+  }
+  return found;
+}
+
+// The winner nearest to the middle of six reels with five rows.
+SymbolCoordinates FindCenterCoordinates(const SymbolCoordinatesSet& cells) {
+  return GetMinBy(cells, [](SymbolCoordinates cell) {
+    return std::tuple(cell.X >= 2 ? cell.X - 2 : 3 - cell.X, cell.X, std::abs(cell.Y - 2));
+  });
+}
+
+const SlotReelMovementProfileSettings& FindDropProfile(const SlotPresentation& slot) {
+  const auto* profile = slot.profile.SymbolsDropMovementProfile.GetSettings();
+  if (!profile) throw std::runtime_error("The slot's profile has no SymbolsDropMovementProfile");
+  const int reels = slot.slotContext->GetSlotSettings().SlotLayout.Size.x;
+  for (const SlotReelMovementConditionalSetup& setup : profile->ConditionalSetups) {
+    for (int i = 0; i < reels; ++i) {
+      if (dynamic_cast<const SymbolDropAnimationSetup*>(setup.GetSetup(i))) continue;
+      throw std::runtime_error(profile->Path() + ": tells no way to drop");
+    }
+  }
+  return *profile;
+}
+
+}  // namespace
+
+ZorvathWinAnimationProvider::ZorvathWinAnimationProvider(
+    std::shared_ptr<const SlotPresentation> presentation, ZorvathSlotAnimationProviderSetup setup,
+    const SlotSymbolSoringOrderManager& order)
+    : m_Presentation(std::move(presentation)),
+      m_AnimationSetup(std::move(setup)),
+      m_DropProfile(FindDropProfile(*m_Presentation)),
+      m_Order(order) {}
+
+Command ZorvathWinAnimationProvider::CreateWinAnimation(const SlotAnimationContext& context) const {
+  const auto* cascade =
+      dynamic_cast<const SpinResultSequence*>(m_Presentation->Spin().Result().get());
+  if (!cascade) return AnimationCommand::Empty();
+  AnimationCommands steps;
+  for (const Result step : cascade->sequence) {
+    steps.push_back(Make<SequenceAnimationCommand>(WhileAlive<AnimationCommands>(
+        *this, [=, this] { return BuildWinAnimationSequence(context, step); })));
+  }
+  return InTurn(std::move(steps));
+}
+
+AnimationCommands ZorvathWinAnimationProvider::BuildWinAnimationSequence(
+    const SlotAnimationContext& context, const Result& step) const {
+  const Command countUp = Make<CallbackCommand>(
+      *this, [=, this] { m_Presentation->slotContext->Win().ProcessPartialWin(step.get()); });
+  if (step->winDefinitions.empty()) return {countUp};
+  return {Delay(m_AnimationSetup.SpinResultSequenceDelay),
+          CreateHighlightSymbolsAnimationCommand(context, step),
+          CreatePopCommand(context, step),
+          countUp,
+          Make<CallbackCommand>(*this, [this] { m_Order.Reset(); }),
+          CreateSymbolsDropCommand(context, step)};
+}
+
+Command ZorvathWinAnimationProvider::CreateHighlightSymbolsAnimationCommand(
+    const SlotAnimationContext& context, const Result& step) const {
+  const SymbolCoordinatesSet& winners = step->GetWinSymbolsCoordinates();
+  AnimationCommands symbols = {Sound(GetWinSound(*step))};
+  for (const SymbolCoordinates cell : step->grid->GetAllSymbolCoordinates()) {
+    symbols.push_back(
+        GetSymbolCommand({context, cell, step, winners.Contains(cell) ? Phase::Win : Phase::None}));
+  }
+  return InTurn({m_Order.GetSymbolsSortingOrderCommand(*step), Together(std::move(symbols))});
+}
+
+AudioActionSettingsId ZorvathWinAnimationProvider::GetWinSound(const SpinResult& step) const {
+  const SlotSettings& slot = m_Presentation->slotContext->GetSlotSettings();
+  const int special = slot.GetSymbolIndex(m_AnimationSetup.ZorvathSoundSetup.SpecialDropSymbol);
+  if (Contains(step.GetWinSymbols(), special)) {
+    return m_AnimationSetup.ZorvathSoundSetup.SpecialWinAudioAction;
+  }
+  return m_Presentation->setup.SlotSoundSetup.PreWinSounds.GetAudioAction(
+      m_Presentation->WinTypeOf(step), step.winMultiplier);
+}
+
+Command ZorvathWinAnimationProvider::CreatePopCommand(const SlotAnimationContext& context,
+                                                      const Result& step) const {
+  const auto burst = GetTransformations<ClearSymbolTransformation>(*step);
+  if (burst.empty()) return nullptr;
+  std::map<SymbolCoordinates, const WinDefinition*> centers;
+  for (const WinDefinition& win : step->winDefinitions) {
+    centers[FindCenterCoordinates(win.winningSymbols)] = &win;
+  }
+  AnimationCommands pops = {Sound(m_AnimationSetup.ZorvathSoundSetup.PopSound)};
+  AnimationCommands removals;
+  for (const auto& [cell] : burst) {
+    const auto center = centers.find(cell);
+    pops.push_back(GetSymbolCommand(
+        {context, cell, step, Phase::Pop, center == centers.end() ? nullptr : center->second}));
+    removals.push_back(Make<RemoveSymbolCommand>(GetCells(cell.X), cell.Y));
+  }
+  return InTurn({Together(std::move(pops)), Together(std::move(removals))});
+}
+
+Command ZorvathWinAnimationProvider::CreateSymbolsDropCommand(const SlotAnimationContext& context,
+                                                              const Result& step) const {
+  const SlotReelMovementConditionalSetup& setup = m_DropProfile.GetSetup(context);
+  SymbolDropAnimationContext reel(context);
+  reel.dropSpinTimeSetup = &setup.SlotSpinTimeSetup;
+  reel.soundSetup = m_AnimationSetup.ZorvathSoundSetup;
+  AnimationCommands reels;
+  for (; reel.index < step->grid->Width(); ++reel.index) {
+    reel.dropAnimationSetup =
+        dynamic_cast<const SymbolDropAnimationSetup*>(setup.GetSetup(reel.index));
+    reels.push_back(GetDropCommand(reel, step));
+  }
+  return Together(std::move(reels));
+}
+
+Command ZorvathWinAnimationProvider::GetDropCommand(const SymbolDropAnimationContext& context,
+                                                    const Result& step) const {
+  auto moves = GetTransformations<MoveSymbolsTransformation>(*step);
+  auto inserts = GetTransformations<InsertOverwriteSymbolTransformation>(*step);
+  const auto isElsewhere = [&](const auto& item) { return item.startCoord.X != context.index; };
+  std::erase_if(moves, isElsewhere);
+  std::erase_if(inserts, isElsewhere);
+  if (inserts.empty()) return nullptr;
+
+  // From the lowest on, so that each finds its new cell empty.
+  std::ranges::sort(moves, {}, [](const auto& move) { return move.startCoord.Y; });
+  CylinderCellsController& cells = GetCells(context.index);
+  const Command toNewCells = Make<CallbackCommand>(cells, [=, &cells] {
+    for (const auto& move : moves) cells.MoveSymbolWidget(move.startCoord.Y, move.endCoord.Y);
+    for (const auto& insert : inserts) {
+      cells.SetSymbolSprite(insert.endCoord.Y, insert.symbolIndex, insert.symbolData);
+    }
+  });
+
+  AnimationCommands falls = {Sound(context.soundSetup.AdditionalDropSound)};
+  const auto landing = [&](SymbolCoordinates cell) {
+    return Make<SequenceAnimationCommand>(WhileAlive<AnimationCommands>(*this, [=, this] {
+      const Command drop = GetSymbolCommand({context, cell, step, Phase::Drop});
+      return drop ? AnimationCommands{drop} : AnimationCommands();
+    }));
+  };
+  for (const auto& move : moves) {
+    falls.push_back(InTurn(
+        {Make<DropInnerSymbolAnimationCommand>(context, cells, move), landing(move.endCoord)}));
+  }
+  for (const auto& insert : inserts) {
+    const Command toWidget = Make<CallbackCommand>(cells, [=, &cells] {
+      const int row = insert.endCoord.Y;
+      if (cells.GetSymbolWidget(row)) return;
+      cells.ReplaceSymbolWidget(row, insert.symbolIndex, insert.symbolData);
+    });
+    falls.push_back(InTurn({Make<DropOuterSymbolAnimationCommand>(context, cells, insert), toWidget,
+                            landing(insert.endCoord)}));
+  }
+  return InTurn({Delay(context.dropSpinTimeSetup->InitialDelay * float(context.index)), toNewCells,
+                 Together(std::move(falls)),
+                 Make<CallbackCommand>(cells, [&cells] { cells.ResetOffsets(); })});
+}
+
+Command ZorvathWinAnimationProvider::GetSymbolCommand(
+    const ZorvathSymbolAnimationContext& context) const {
+  const auto& slot = m_Presentation->setup.SlotWidget;
+  if (!slot) return nullptr;  // the player has left in the middle of a drop
+  const auto symbol = slot->GetSymbolWidget(context.coordinates);
+  return symbol ? symbol->GetAnimationTask(context) : nullptr;
+}
+
+CylinderCellsController& ZorvathWinAnimationProvider::GetCells(int reel) const {
+  return m_Presentation->setup.SlotWidget->GetReels().at(reel)->GetCells();
+}
+
+}  // namespace velmora

@@ -1,0 +1,128 @@
+#include "slots/features/FeatureGameStates.h"
+
+#include "engine/log/LogFailure.h"
+#include "framework/services/Locator.h"
+#include "slots/outcome/SlotSettings.h"
+#include "slots/presentation/highwin/HighWinScreenAnimationCommand.h"
+
+namespace velmora {
+
+using engine::Task;
+
+void FeatureGameState::Initialize(engine::Ref<ISlotContext> context) {
+  SlotState::Initialize(context);
+  m_ScreenHolderLocator = context->Services().Get<IScreenHolderLocator>();
+  m_BetsService = context->Services().Get<IBetsHandler>();
+}
+
+void FeatureGameState::Enter() {
+  m_Finished = false;
+  Run(PlayToEnd());
+}
+
+Task<> FeatureGameState::PlayToEnd() {
+  co_await Play();
+  m_Finished = true;
+}
+
+void FeatureGameState::Do(const std::function<void()>& step) {
+  engine::LogFailure(step, "A feature game goes on without a step");
+}
+
+Task<> FeatureGameState::Show(std::function<Task<>()> step) {
+  try {
+    co_await WhileCurrent(step());
+  } catch (const std::exception& error) {
+    engine::LogError("A feature game goes on without a step: {}", error.what());
+  }
+}
+
+Task<> FeatureGameState::PlayPhase(SlotAnimationPhase phase) {
+  return Show([this, phase] {
+    return m_AnimationProvider->PlayFeatureGameAnimation(phase, m_FeatureGameContext);
+  });
+}
+
+void SpinnableFeatureGameStartState::OnBeforeTransition() {
+  m_FeatureGameContext.ActivateFeatureGame();
+  Do([this] { m_SlotView->AddExitBlocker(&m_FeatureGameContext); });
+  Do([this] { m_Slot->AddFreeSpinSource(m_Ride.FreeSpins()); });  // blocks the bet, too
+  Do([this] { m_Ride.FreeSpins()->AddSpins(GetStartFreeSpins()); });
+}
+
+Task<> SpinnableFeatureGameStartState::Play() {
+  const bool wasActive = m_FeatureGameContext.GameActive();
+  OnBeforeTransition();
+  co_await PlayPhase(SlotAnimationPhase::FeatureGameStartBeforePopup);
+  co_await Show([this] { return ShowFeatureStartScreen(); });
+  if (!wasActive) m_FeatureGameContext.StartFeatureMusic();
+  co_await PlayPhase(SlotAnimationPhase::FeatureGameStartAfterPopup);
+  OnAfterTransition();
+  m_SpinHandle->SetNextSpinAuto(false);
+  if (!m_FeatureGameContext.FeatureSettings().ForceAutoSpin || m_SpinHandle->AutoSpinLocked()) {
+    co_return;
+  }
+  m_FeatureGameContext.AutoSpinAtStart = m_SpinHandle->AutoSpin();
+  m_SpinHandle->SetAutoSpin(true);
+  m_SpinHandle->LockAutoSpin(true);
+}
+
+void SpinnableFeatureGameExtendState::OnBeforeTransition() {
+  const int spins = ExtendedFreeSpins();
+  m_FeatureGameContext.Extend();
+  Do([this, spins] { m_Ride.FreeSpins()->AddSpins(spins); });
+}
+
+Task<> SpinnableFeatureGameExtendState::Play() {
+  OnBeforeTransition();
+  co_await PlayPhase(SlotAnimationPhase::FeatureGameExtendBeforePopup);
+  co_await Show([this] { return ShowFeatureStartScreen(); });
+  co_await PlayPhase(SlotAnimationPhase::FeatureGameExtendAfterPopup);
+  co_await Show([this] { return OnAfterTransition(); });
+}
+
+Task<> SpinnableFeatureGameFinishState::Play() {
+  Do([this] {
+    m_SlotContext->Win().ProcessCurrentWin();
+  });  // if a failure kept it from being shown
+  m_FeatureGameContext.OnBeforeFinish();
+  co_await PlayPhase(SlotAnimationPhase::FeatureGameEndBeforePopup);
+  co_await Show([this] { return ShowFeatureFinishScreen(); });
+  m_FeatureGameContext.StopFeatureMusic();
+  co_await Show([this] { return ShowHighWinScreen(); });
+  co_await PlayPhase(SlotAnimationPhase::FeatureGameEndAfterPopup);
+  OnAfterTransition();
+  GiveBack();
+}
+
+Task<> SpinnableFeatureGameFinishState::ShowHighWinScreen() {
+  const SlotWinType winType = m_SlotContext->GetSlotSettings().GetWin(GetTotalWinMultiplier());
+  SlotHighWinScreenData data{
+      .Win = m_SlotContext->Win().TotalWin(), .WinType = winType, .IsKnown = true};
+  return engine::Make<HighWinScreenAnimationCommand>(m_ScreenHolderLocator->GetScreenHolder(),
+                                                     std::move(data))
+      ->PlayAsync();
+}
+
+void SpinnableFeatureGameFinishState::GiveBack() {
+  if (m_FeatureGameContext.FeatureSettings().ForceAutoSpin && m_SpinHandle->AutoSpinLocked()) {
+    m_SpinHandle->LockAutoSpin(false);
+    m_SpinHandle->SetAutoSpin(m_FeatureGameContext.AutoSpinAtStart);
+  }
+  m_SpinHandle->SetNextSpinAuto(false);
+  // The slot drops the free spins with that, and the player's bet returns.
+  m_FeatureGameContext.Deactivate();
+  Do([this] { m_SlotView->RemoveExitBlocker(&m_FeatureGameContext); });
+}
+
+Task<> FeatureGameFinishClaimState::ProcessClaim() {
+  co_await ProcessClaimWin();
+  m_FeatureGameContext.OnClaim();
+  ShowSpinHandleReady();
+  m_SlotContext->Win().ClaimWin();
+  m_AnimationProcessor->ForceComplete();
+  m_FeatureGameContext.Deactivate();
+  m_Finished = true;
+}
+
+}  // namespace velmora

@@ -1,0 +1,61 @@
+#include "slots/features/FeaturePlaceAnimator.h"
+
+#include "engine/canvas/AlphaGroup.h"
+#include "engine/motion/NodeTweens.h"
+#include "framework/animation/CallbackCommand.h"
+
+namespace velmora {
+namespace {
+
+constexpr float kFadeSeconds = 0.35f;
+
+void Fade(engine::Node& node, float to, float seconds) {
+  auto* group = node.Find<engine::AlphaGroup>();
+  if (!group) group = &node.AddComponent<engine::AlphaGroup>();
+  engine::TweenAlpha(*group, to, {.duration = seconds});
+}
+
+}  // namespace
+
+ENGINE_DESCRIBE(FeaturePlaceAnimator) {
+  fields.Add("Place", m_Place);
+  fields.Add("Machine", m_Machine);
+}
+
+bool FeaturePlaceAnimator::ShouldPlay(const SlotAnimationContext& context) const {
+  return context.animationPhase == SlotAnimationPhase::FeatureGameStartBeforePopup ||
+         context.animationPhase == SlotAnimationPhase::FeatureGameStartAfterPopup ||
+         context.animationPhase == SlotAnimationPhase::FeatureGameEndAfterPopup;
+}
+
+std::shared_ptr<AnimationCommand> FeaturePlaceAnimator::GetAnimationTask(
+    const SlotAnimationContext& context) {
+  switch (context.animationPhase) {
+    case SlotAnimationPhase::FeatureGameStartBeforePopup:
+      return engine::Make<AsyncCallbackCommand>(*this, [this] { return Arrive(); });
+    case SlotAnimationPhase::FeatureGameStartAfterPopup:
+      return engine::Make<CallbackCommand>(*this, [this] { FadeMachine(1, kFadeSeconds); });
+    default:
+      return engine::Make<AsyncCallbackCommand>(*this, [this] { return Leave(); });
+  }
+}
+
+engine::Task<> FeaturePlaceAnimator::Arrive() {
+  co_await m_Place->PrepareFeature();
+  FadeMachine(0, kFadeSeconds);
+  co_await m_Place->ShowFeature();
+}
+
+engine::Task<> FeaturePlaceAnimator::Leave() { return m_Place->ShowBase(); }
+
+// Each view has a board and a frame of its own.
+void FeaturePlaceAnimator::FadeMachine(float to, float seconds) {
+  for (const auto& part : m_Machine) Fade(*part, to, seconds);
+  for (const auto& view : m_Place->GetNode().GetChildren()) {
+    for (const char* part : {"Board", "Frame"}) {
+      if (engine::Node* node = view->FindChild(part)) Fade(*node, to, seconds);
+    }
+  }
+}
+
+}  // namespace velmora

@@ -1,0 +1,38 @@
+#include "engine/text/Format.h"
+#include "slots/features/FreeSpinFeatureEndScreen.h"
+#include "slots/features/FreeSpinFeatureStartScreen.h"
+
+namespace velmora {
+
+ENGINE_DESCRIBE(FreeSpinFeatureStartScreen) { FreeSpinFeatureStartScreenBase::DescribeTo(fields); }
+
+ENGINE_DESCRIBE(FreeSpinFeatureEndScreen) {
+  WinPopupScreenView::DescribeTo(fields);
+  fields.Add("TotalSpins", m_TotalSpins);
+  fields.Add("TotalSpinsTermId", m_TotalSpinsTermId);
+  fields.Add("CountedAnimation", m_CountedAnimation);
+}
+ENGINE_OPERATION(FreeSpinFeatureEndScreen, Tap);
+
+engine::Task<> FreeSpinFeatureEndScreen::OnSetupBeforeShow(FreeSpinFeatureEndScreenConfig config) {
+  const int spins = config.TotalSpins;
+  if (m_TotalSpins) {
+    m_TotalSpins->SetText(m_TotalSpinsTermId.GetTerm().empty()
+                              ? std::to_string(spins)
+                              : engine::FormatText(m_TotalSpinsTermId.GetTranslation(), spins));
+  }
+  return WinPopupScreenView::OnSetupBeforeShow(std::move(config));
+}
+
+void FreeSpinFeatureEndScreen::Tap() {
+  if (!SkipCounting()) CloseScreen();
+}
+
+engine::Task<> FreeSpinFeatureEndScreen::CloseLater() {
+  const engine::CancellationToken token = GetRoutineToken();
+  engine::Forget(m_CountedAnimation.PlayTask());
+  co_await engine::Delay(m_Config.IsHighWin ? 0.6 : 3, token);
+  CloseScreen();
+}
+
+}  // namespace velmora

@@ -1,0 +1,76 @@
+#include "slots/features/freespins/FreeSpinMultiplierFeatureAnimationProvider.h"
+
+#include "framework/animation/CallbackCommand.h"
+#include "framework/animation/DelayAnimationCommand.h"
+#include "framework/animation/ParallelAnimationCommand.h"
+#include "framework/animation/SequenceAnimationCommand.h"
+#include "framework/services/Locator.h"
+#include "slots/features/FeatureSlotModule.h"
+
+namespace velmora {
+namespace {
+
+constexpr double kPlainWinSeconds = 0.55;  // before the multiplier
+
+}  // namespace
+
+using engine::Make;
+using Command = std::shared_ptr<AnimationCommand>;
+
+ENGINE_DESCRIBE(FreeSpinMultiplierFeatureAnimationProvider) {
+  fields.Add("MultiplierText", m_MultiplierText);
+  fields.Add("MultiplierAnimation", m_MultiplierAnimation);
+}
+
+void FreeSpinMultiplierFeatureAnimationProvider::Initialize(engine::Ref<ISlotContext> context) {
+  ILocator& services = context->Services();
+  m_SlotAnimations = services.Get<SimpleSlotAnimationsProvider>();
+  m_HighWins = services.Get<SimpleSlotHighWinAnimationProvider>();
+  m_WinState = services.Get<WinStateSimpleSlotAnimationProvider>();
+  if (const auto module = services.Get<FeatureSlotModule>()) {
+    m_Ride = dynamic_cast<FreeSpinMultiplierFeatureGameContext*>(module->Context().get());
+  }
+  m_SlotContext = std::move(context);
+}
+
+Command FreeSpinMultiplierFeatureAnimationProvider::GetWinAnimation() {
+  const SlotAnimationContext context =
+      m_SlotAnimations->GetAnimationContext(SlotAnimationPhase::Evaluation);
+  const WinMultiplier multiplier = m_Ride && !m_MultiplierAnimation.AnimationItems.empty()
+                                       ? m_Ride->FeatureSpinsMultiplier()
+                                       : WinMultiplier::ONE;
+  return m_WinState->ConstructWinCommand(
+      context, {.PreWinAnimationCommand = GetPrepareCommand(context, multiplier),
+                .OptionalWinAnimationCommand = GetMultiplierCommand(multiplier)});
+}
+
+Command FreeSpinMultiplierFeatureAnimationProvider::GetPrepareCommand(
+    const SlotAnimationContext& context, WinMultiplier multiplier) const {
+  const ISpinData& spin = *m_SlotContext->CurrentSpin();
+  if (m_HighWins->IsHighWin()) {
+    return Together({m_SlotAnimations->GetWinPrepareAnimationCommand(context, spin.WinType()),
+                     m_HighWins->GetHighWinBottomBarCommand(spin.WinType(), spin.Win())});
+  }
+  if (multiplier == WinMultiplier::ONE) {
+    return m_SlotAnimations->GetWinPrepareAnimationCommand(context, spin.WinType());
+  }
+  return Make<CallbackCommand>(*this, [this, multiplier] {
+    const ISpinData& spin = *m_SlotContext->CurrentSpin();
+    const WinMultiplier plain{spin.Result()->winMultiplier.Percent * 100 / multiplier.Percent};
+    m_SlotContext->Win().ProcessPartialWin(spin.Result().get(), spin.GetWin(plain));
+  });
+}
+
+Command FreeSpinMultiplierFeatureAnimationProvider::GetMultiplierCommand(
+    WinMultiplier multiplier) const {
+  if (multiplier == WinMultiplier::ONE) return AnimationCommand::Empty();
+  const auto strike = Make<CallbackCommand>(*this, [this, multiplier] {
+    if (m_MultiplierText) m_MultiplierText->SetText("× " + multiplier.ToText("0.##"));
+    if (m_HighWins->IsHighWin()) return;  // its sum comes at the end
+    m_SlotContext->Win().ProcessPartialWin(m_SlotContext->CurrentSpin()->Result().get());
+  });
+  return InTurn({Make<DelayAnimationCommand>(kPlainWinSeconds), strike,
+                 m_MultiplierAnimation.GetAnimationTask()});
+}
+
+}  // namespace velmora

@@ -1,0 +1,55 @@
+#include "slots/presentation/SlotPlace.h"
+
+#include "engine/canvas/AlphaGroup.h"
+#include "engine/motion/NodeTweens.h"
+#include "engine/program/Program.h"
+#include "engine/scene/SceneManager.h"
+#include "engine/scene/Template.h"
+
+namespace velmora {
+
+using engine::Node;
+using engine::Ref;
+using engine::Task;
+
+ENGINE_DESCRIBE(SlotPlace) { fields.Add("FeatureView", FeatureView); }
+
+Task<> SlotPlace::PrepareFeature() {
+  if (m_Feature) co_return;
+  const auto view = engine::Template::FindByName(FeatureView);
+  if (!view) throw std::runtime_error("a feature has no view");
+  Node& feature = engine::Instantiate(*view, GetNode());
+  feature.SetActive(false);
+  feature.AddComponent<engine::AlphaGroup>().SetAlpha(0);
+  m_Feature = feature;
+  if (auto* program = engine::Program::Current()) co_await program->PrepareToDraw(m_Feature);
+}
+
+Task<> SlotPlace::ShowFeature(float seconds) {
+  if (std::exchange(m_IsInFeature, true)) co_return;
+  co_await PrepareFeature();
+  if (!m_IsInFeature || !m_Feature) co_return;
+  m_Feature->SetActive(true);
+  Fade(1, seconds);
+  co_await m_Fade;
+  // Nothing of it is seen any more.
+  if (m_IsInFeature && m_Feature) BaseView().SetActive(false);
+}
+
+Task<> SlotPlace::ShowBase(float seconds) {
+  if (!std::exchange(m_IsInFeature, false)) co_return;
+  if (!m_Feature) co_return;
+  BaseView().SetActive(true);
+  Fade(0, seconds);
+  co_await m_Fade;
+  if (m_IsInFeature || !m_Feature) co_return;
+  m_Feature->Destroy();
+  co_await engine::Scenes().UnloadUnusedAssets();
+}
+
+void SlotPlace::Fade(float to, float seconds) {
+  m_Fade.Stop();
+  m_Fade = engine::TweenAlpha(*m_Feature->Find<engine::AlphaGroup>(), to, {.duration = seconds});
+}
+
+}  // namespace velmora

@@ -1,0 +1,56 @@
+#include "slots/runtime/FeatureGameContext.h"
+
+#include "engine/log/LogFailure.h"
+#include "framework/audio/AudioManager.h"
+
+namespace velmora {
+namespace {
+
+template <typename... Args>
+void Tell(const engine::Signal<Args...>& signal, std::type_identity_t<Args>... args) {
+  engine::LogFailure([&] { signal.Emit(args...); }, "A listener of a feature game fails");
+}
+
+}  // namespace
+
+void FeatureGameContext::ActivateFeatureGame() {
+  FeatureTriggered = false;
+  if (!m_GameActive) Activate();
+  FeatureSettings().FeatureGameStartSound.PlayOnMainController();
+}
+
+void FeatureGameContext::OnBeforeFinish() {
+  if (m_GameActive) FeatureSettings().FeatureGameEndSound.PlayOnMainController();
+}
+
+void FeatureGameContext::Activate() {
+  m_GameActive = true;
+  Tell(OnFeatureGameActivation, true, *this);
+}
+
+void FeatureGameContext::Deactivate() {
+  m_GameActive = false;
+  FeatureTriggered = false;
+  Tell(OnFeatureGameRunStateChange, false, *this);
+  Tell(OnFeatureGameActivation, false, *this);
+}
+
+void FeatureGameContext::StartFeatureMusic() {
+  const AudioActionSettingsId& music = FeatureSettings().FeatureGameStartMusic;
+  AudioManager* const audio = AudioManager::Instance();
+  if (audio && music.IsValid()) audio->GetMainController().PlayPlaylist(music);
+}
+
+void FeatureGameContext::StopFeatureMusic() {
+  const AudioActionSettingsId& music = FeatureSettings().FeatureGameStartMusic;
+  AudioManager* const audio = AudioManager::Instance();
+  if (audio && music.IsValid()) audio->GetMainController().EndPlaylist(music);
+}
+
+void FeatureGameContext::OnFeatureGameAfterTransition() {
+  Tell(OnFeatureGameRunStateChange, m_GameActive, *this);
+}
+
+void FeatureGameContext::OnClaim() { Tell(OnFeatureGameFinishClaim, *this); }
+
+}  // namespace velmora

@@ -1,0 +1,41 @@
+#include "app/KilledGame.h"
+
+#include <gtest/gtest.h>
+
+#include "app/RemotePatch.h"
+#include "framework/random/SeedRandom.h"
+#include "HasContent.h"
+#include "slots/features/gamble/RiskWinSlotState.h"
+#include "slots/runtime/PlayerBetsService.h"
+
+namespace velmora {
+namespace {
+
+TEST(KilledGameTest, BooksSpinsAndGamblesWholeOrNotAtAll) {
+  if (!HasContent()) GTEST_SKIP();
+  // Levels would pay too.
+  WriteRemotePatch(engine::DataFolder(), "PlayerLevelSettings", "PlayerLevels---------A",
+                   R"({"LevelDefinition": {"Type": "Value", "CurrencyValue": 1000000000000}})");
+  KilledGame::Play(5, [](KilledGame& game) {
+    const WinMultiplier win(SeedRandom().Range(0, 2) ? 300 : 1500);  // 15 bets have a screen
+    game.EnterSlot("GoldenOrchard");
+    game.SetWins(win);
+    game.KillWithin(12);
+    while (true) {
+      const CurrencyValue bet = game.Get<PlayerBetsService>()->CurrentBet();
+      const std::int64_t before = game.Coins();
+      const std::int64_t stake = (bet * win).Value;
+      const std::int64_t lost = before - bet.Value;
+      game.MayHave({before, lost + stake});
+      game.Do("tap Spin\nuntil Risk\ntap Risk\nuntil Red");
+      for (std::int64_t worth = stake; game.IsIn<RiskWinSlotState>(); worth *= 2) {
+        game.MayHave({lost, lost + worth, lost + 2 * worth});
+        game.Do(worth == 8 * stake ? "tap Take\nwait 1" : "tap Red\nwait 2.5");
+      }
+      game.Do("until Spin\nwait 1");
+    }
+  });
+}
+
+}  // namespace
+}  // namespace velmora
