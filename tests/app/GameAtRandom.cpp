@@ -46,10 +46,10 @@ engine::Vec2 CenterOf(const engine::Node& node) {
 // How gladly the player taps it.
 float WeightOf(const std::string& name) {
   static const std::map<std::string, float> weights = {
-      {"Spin", 60},         {"GoldenOrchard", 10}, {"CrownJewels", 10},
-      {"FireMountain", 10}, {"DragonRiver", 10},   {"Risk", 8},
-      {"Red", 5},           {"Black", 5},          {"Options", 0.3f},
-      {"Exit", 0.2f},       {"Back", 0.2f},        {"Privacy", 0},  // opens a browser
+      {"Spin", 60},        {"GoldenOrchard", 10}, {"CrownJewels", 10}, {"FireMountain", 10},
+      {"DragonRiver", 10}, {"MoonCastle", 10},    {"Risk", 8},         {"Red", 5},
+      {"Black", 5},        {"Options", 0.3f},     {"Exit", 0.2f},      {"Back", 0.2f},
+      {"Privacy", 0},  // opens a browser
   };
   const auto found = weights.find(name);
   return found == weights.end() ? 1 : found->second;

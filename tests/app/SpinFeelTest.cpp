@@ -45,7 +45,8 @@ TEST_F(SpinFeelTest, WaitsForNothing) {
       ->Services()
       .Get<LevelProgressService>()
       ->SetLevel(30);
-  for (const char* slot : {"GoldenOrchard", "CrownJewels", "DragonRiver", "FireMountain"}) {
+  for (const char* slot :
+       {"GoldenOrchard", "CrownJewels", "DragonRiver", "MoonCastle", "FireMountain"}) {
     game.EnterSlot(slot);
     game.SetWins(WinMultiplier::ZERO);
     for (int speed = 1; speed <= 3; ++speed) {

@@ -17,6 +17,7 @@
 #include "engine/task/ThreadPool.h"
 #include "engine/time/FrameLoop.h"
 #include "slots/features/DrawRides.h"
+#include "slots/features/ladder/SlotWinMultiplierChainGenerator.h"
 #include "slots/outcome/brain/BrainService.h"
 #include "slots/outcome/GeneralSlotSettings.h"
 #include "slots/outcome/prototypes/PrototypeCollector.h"
@@ -65,14 +66,29 @@ void MakePrototypes(const SlotSettings& slot, const std::filesystem::path& folde
              file.Wins().size(), file.Wins().back().Multiplier());
 }
 
-// Some slots make their grids when they need them.
+// Some slots make their grids when they need them, or chains of those that are stored.
 void LoadPrototypes(const SlotSettings& slot, const SlotComponentLocator& components) {
+  for (const auto& component : components.SlotComponents()) {
+    auto* stored = dynamic_cast<SlotStaticFilePrototypesProvider*>(component.get());
+    if (!stored) continue;
+    const auto load = stored->InitializeAsync();
+    while (!load.IsFinished()) engine::Frames().Step(0.001);
+    load.Result();
+  }
   const auto provider = components.GetComponent<ISlotPrototypeProvider>(slot.PrototypeProviderID);
-  auto* stored = dynamic_cast<SlotStaticFilePrototypesProvider*>(provider.Get());
-  if (!stored) return;
-  const auto load = stored->InitializeAsync();
-  while (!load.IsFinished()) engine::Frames().Step(0.001);
-  load.Result();
+  if (auto* chains = dynamic_cast<SlotWinMultiplierChainGenerator*>(provider.Get())) {
+    chains->OnStart();
+  }
+}
+
+// With the free spins that a win brings.
+SlotStatistics Spin(SlotSimulation& simulation, const ISlotPrototypeProvider& prototypes,
+                    std::int64_t spins) {
+  const auto* chains = dynamic_cast<const SlotWinMultiplierChainGenerator*>(&prototypes);
+  if (!chains) return simulation.Run(spins);
+  SlotStatistics statistics;
+  while (spins-- > 0) statistics.Add(simulation.Spin()->winMultiplier + chains->ComingWin());
+  return statistics;
 }
 
 // The spins are shared out among the archetypes.
@@ -91,7 +107,7 @@ void SpinSlot(const SlotSettings& slot, std::int64_t spins, int seed) {
   for (const BrainArchetypeID& archetype : archetypes) {
     SlotSimulation simulation(prototypes, winList, processor, archetype, seed);
     const auto start = std::chrono::steady_clock::now();
-    const SlotStatistics result = simulation.Run(spins / std::ssize(archetypes));
+    const SlotStatistics result = Spin(simulation, *prototypes, spins / std::ssize(archetypes));
     const std::chrono::duration<double> time = std::chrono::steady_clock::now() - start;
     fmt::print("{:<24}{:>9}%{:>9.2f}%{:>9.2f}%{:>9.1f}%{:>9}x{:>9.2f}M\n",
                "  " + archetype.ToText(), general->GetBrain(archetype)->RTP.Percent,
@@ -104,17 +120,17 @@ void SpinSlot(const SlotSettings& slot, std::int64_t spins, int seed) {
   }
 }
 
-void RideSlot(const SlotSettings& settings, std::int64_t rides, int seed) {
+void RideSlot(const std::string& name, std::int64_t rides, int seed) {
   BrainService::Reset(seed);
   HeadlessGame game;
-  HeadlessSlot slot(game, settings.GetName());
+  HeadlessSlot slot(game, name);
   const auto module = slot.services->Get<FeatureSlotModule>();
   if (!module) return;
   const FeatureGameSettings& feature = module->Context()->FeatureSettings();
   const SlotStatistics result = DrawRides(slot, rides, RideStart::Lost);
   // Who buys a ride also gets what its first spin wins.
   const double bought = DrawRides(slot, rides, RideStart::Any).Return();
-  fmt::print("{:<24}{:>9.2f}x{:>9.2f}x{:>9.2f}x{:>9.2f}x{:>9}x{:>9.2f}%\n", settings.GetName(),
+  fmt::print("{:<24}{:>9.2f}x{:>9.2f}x{:>9.2f}x{:>9.2f}x{:>9}x{:>9.2f}%\n", name,
              feature.BrainFeatureSetups.at(0).AVGFeatureWin.Multiplier(), result.Return(),
              result.StandardError(), result.Spread(), result.largestWin.Multiplier(),
              100 * bought / feature.BuyFeatureCostBetMultiplier.Multiplier());
@@ -151,15 +167,21 @@ int main(int argc, char** argv) try {
   const int seed = argc > seedPlace ? std::atoi(argv[seedPlace]) : 1;
   velmora::BaseSettingsManager::LoadSetting();
   if (!isSimulation && mode != "--chances") velmora::CheckFiles();
+  std::vector<std::string> names;
+  for (const auto& slot : velmora::BaseSettingsManager::GetAll<velmora::SlotSettings>()) {
+    names.push_back(slot->GetName());
+  }
   if (mode == "--ride") {
     fmt::print("{:<24}{:>10}{:>10}{:>10}{:>10}{:>10}{:>10}\n", "rides win", "promised", "average",
                "error", "spread", "largest", "bought");
+    // Each game loads the settings anew.
+    for (const std::string& name : names) velmora::RideSlot(name, spins, seed);
+    engine::StopThreadPool();
+    return 0;
   }
   for (const auto& slot : velmora::BaseSettingsManager::GetAll<velmora::SlotSettings>()) {
     if (mode == "--spin") {
       velmora::SpinSlot(*slot, spins, seed);
-    } else if (mode == "--ride") {
-      velmora::RideSlot(*slot, spins, seed);
     } else if (mode == "--chances") {
       velmora::ListChances(*slot);
     } else {

@@ -95,9 +95,9 @@ class RandomPlayer final : public engine::Object,
 
   void Enter() {
     m_BonusPercent = 0;
-    constexpr const char* kSlots[] = {"GoldenOrchard", "CrownJewels", "FireMountain",
-                                          "DragonRiver"};
-    m_Slot = std::make_unique<HeadlessSlot>(*m_Game, kSlots[m_Random.Range(0, 4)]);
+    constexpr const char* kSlots[] = {"GoldenOrchard", "CrownJewels", "DragonRiver", "MoonCastle",
+                                      "FireMountain"};
+    m_Slot = std::make_unique<HeadlessSlot>(*m_Game, kSlots[m_Random.Range(0, 5)]);
     m_Slot->presentation->makeAnimation = [this](const char* name) { return MakeAnimation(name); };
     m_Slot->riskGame->onShow = [this] { MayFail("a popup"); };
     m_Slot->screens->onShow = [this](ScreenType type) { return LookAtPopup(type); };
