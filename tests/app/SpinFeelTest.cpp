@@ -38,7 +38,8 @@ class SpinFeelTest : public testing::Test {
 TEST_F(SpinFeelTest, WaitsForNothing) {
   RunningGame game;
   game.SetLevel(30);
-  for (const char* slot : {"GoldenOrchard", "CrownJewels", "DragonRiver", "FireMountain"}) {
+  for (const char* slot :
+       {"GoldenOrchard", "CrownJewels", "DragonRiver", "MoonCastle", "FireMountain"}) {
     game.EnterSlot(slot);
     game.SetWins(WinMultiplier::ZERO);
     for (int speed = 1; speed <= 3; ++speed) {
