@@ -6,6 +6,7 @@
 #include "app/RunningGame.h"
 #include "Effort.h"
 #include "engine/data/Files.h"
+#include "hub/MainScene.h"
 #include "slots/features/DrawRides.h"
 #include "slots/features/wheel/WheelFeatureGameScreen.h"
 #include "TestFolder.h"
@@ -25,6 +26,9 @@ void WorstFrameOfRide(benchmark::State& state, const char* name) {
   TestFolder folder;
   engine::SetDataFolder(folder.Path());
   RunningGame game(1920, 1080);
+  // All slots are open to this player.
+  ILocator& services = engine::Scenes().FindComponent<MainScene>()->GetSceneContext()->Services();
+  services.Get<LevelProgressService>()->SetLevel(30);
   game.EnterSlot(name);
   game.program.TakePicture();  // as whoever plays has seen some by now
   FeatureSlotModule& module = *game.Get<FeatureSlotModule>();
