@@ -5,6 +5,8 @@
 #include "engine/input/Input.h"
 #include "HasContent.h"
 #include "hub/MainScene.h"
+#include "slots/features/FeatureSlotModule.h"
+#include "slots/runtime/SlotChannels.h"
 #include "slots/runtime/states/IdleSlotState.h"
 
 namespace velmora {
@@ -17,6 +19,14 @@ class SpinFeelTest : public testing::Test {
     if (!HasContent()) GTEST_SKIP();
   }
 
+  static void OpenAllSlots() {
+    engine::Scenes()
+        .FindComponent<MainScene>()
+        ->GetSceneContext()
+        ->Services()
+        .Get<LevelProgressService>()
+        ->SetLevel(30);
+  }
   static void TapSpin(RunningGame& game) {
     using Type = engine::WindowEvent::Type;
     const engine::Node& button = *engine::Scenes().FindNode("Spin");
@@ -39,15 +49,13 @@ class SpinFeelTest : public testing::Test {
 
 TEST_F(SpinFeelTest, WaitsForNothing) {
   RunningGame game;
-  engine::Scenes()
-      .FindComponent<MainScene>()
-      ->GetSceneContext()
-      ->Services()
-      .Get<LevelProgressService>()
-      ->SetLevel(30);
-  for (const char* slot : {"GoldenOrchard", "CrownJewels", "FireMountain"}) {
+  OpenAllSlots();
+  for (const char* slot : {"GoldenOrchard", "CrownJewels", "LuckyTiger", "FireMountain"}) {
     game.EnterSlot(slot);
     game.SetWins(WinMultiplier::ZERO);
+    // No feature game begins by chance.
+    const auto feature = game.Get<FeatureSlotModule>();
+    if (feature) game.Get<SimpleSlot>()->UnRegisterPreProcessor(*feature);
     for (int speed = 1; speed <= 3; ++speed) {
       SCOPED_TRACE(fmt::format("{} at speed {}", slot, speed));
       for (int spin = 0; spin < 3; ++spin) {
@@ -63,6 +71,24 @@ TEST_F(SpinFeelTest, WaitsForNothing) {
     }
     game.Do("key Escape\nuntil GoldenOrchard");
   }
+}
+
+TEST_F(SpinFeelTest, FreeSpinsThatTurnSymbolsOverLetTheReelsRest) {
+  RunningGame game;
+  OpenAllSlots();
+  game.EnterSlot("LuckyTiger");
+  const int sounds = engine::LivingObjects()["AudioAction"];
+  FeatureSlotModule& module = *game.Get<FeatureSlotModule>();
+  module.StartFeatureGame();
+  game.Get<MessageBroker>()->Publish(SlotChannelChannelId::Input::SPIN);
+  int frames = 0;
+  do {
+    game.Frame(1.0 / 30);
+    if (module.Context()->GameActive()) ASSERT_FALSE(IsAnythingMoving(game));
+    ASSERT_LT(++frames, 30 * 120);
+  } while (!module.CanStartFeatureGame());
+  game.Do("wait 2");
+  EXPECT_EQ(engine::LivingObjects()["AudioAction"], sounds) << "something sounds on";
 }
 
 }  // namespace
