@@ -1,10 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "app/RunningGame.h"
-#include "economy/levels/LevelProgressService.h"
 #include "engine/input/Input.h"
 #include "HasContent.h"
-#include "hub/MainScene.h"
 #include "slots/runtime/states/IdleSlotState.h"
 
 namespace velmora {
@@ -39,12 +37,7 @@ class SpinFeelTest : public testing::Test {
 
 TEST_F(SpinFeelTest, WaitsForNothing) {
   RunningGame game;
-  engine::Scenes()
-      .FindComponent<MainScene>()
-      ->GetSceneContext()
-      ->Services()
-      .Get<LevelProgressService>()
-      ->SetLevel(30);
+  game.SetLevel(30);
   for (const char* slot : {"GoldenOrchard", "CrownJewels", "DragonRiver", "FireMountain"}) {
     game.EnterSlot(slot);
     game.SetWins(WinMultiplier::ZERO);
@@ -61,7 +54,7 @@ TEST_F(SpinFeelTest, WaitsForNothing) {
       }
       game.Do("wait 0.5\ntap Speed");
     }
-    game.Do("key Escape\nuntil GoldenOrchard");
+    game.Do("key Escape\nsee HubMenuScreen");
   }
 }
 
