@@ -18,7 +18,8 @@ TEST(LadderOfWinsTest, PaysWhatItOffers) {
   for (const WinMultiplier win : chains.GetWinList()) {
     WinMultiplier sum;
     for (int i = 0; i < kDraws; ++i) {
-      sum += processor.ProcessWinnings(chains.GetPrototype(win))->winMultiplier + chains.ComingWin();
+      sum +=
+          processor.ProcessWinnings(chains.GetPrototype(win))->winMultiplier + chains.ComingWin();
     }
     EXPECT_NEAR(sum.Multiplier() / kDraws, win.Multiplier(), 0.01 * win.Multiplier());
   }
