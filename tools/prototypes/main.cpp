@@ -154,7 +154,8 @@ int main(int argc, char** argv) try {
   const bool isSimulation = mode == "--spin" || mode == "--ride";
   const int seedPlace = isSimulation ? 3 : 2;
   const auto spins = static_cast<std::int64_t>(argc > 2 ? std::atof(argv[2]) * 1e6 : 0);
-  if (mode.empty() || (isSimulation && spins < 1000)) {
+  const bool isKnown = isSimulation || mode == "--chances" || !mode.starts_with('-');
+  if (mode.empty() || !isKnown || (isSimulation && spins < 1000)) {
     throw std::invalid_argument(
         "usage: velmora_prototypes FOLDER [SEED] | --spin MILLIONS [SEED] | --ride MILLIONS [SEED] "
         "| --chances");
