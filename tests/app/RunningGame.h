@@ -1,11 +1,13 @@
 #pragma once
 
+#include "economy/levels/LevelProgressService.h"
 #include "engine/program/Program.h"
 #include "engine/program/StepScript.h"
 #include "engine/scene/SceneManager.h"
 #include "engine/task/ThreadPool.h"
 #include "framework/services/Locator.h"
 #include "framework/settings/SettingsManager.h"
+#include "hub/MainScene.h"
 #include "slots/reels/SimpleSlotWidget.h"
 #include "slots/runtime/scripted/ScriptedWinSettings.h"
 #include "slots/runtime/SimpleSlot.h"
@@ -25,6 +27,11 @@ class RunningGame {
   }
 
   void Do(std::string_view steps) { engine::StepScript(program, steps).Run(); }
+  // In the lobby.
+  void OpenAllSlots() {
+    const auto* lobby = engine::Scenes().FindComponent<MainScene>();
+    lobby->GetSceneContext()->Services().Get<LevelProgressService>()->SetLevel(49);
+  }
   void EnterSlot(std::string_view name) {
     const std::string tap = fmt::format("until {0}\nwait 1\ntap {0}\nwait 2", name);
     Do(tap);

@@ -1,10 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "app/RunningGame.h"
-#include "economy/levels/LevelProgressService.h"
 #include "engine/input/Input.h"
 #include "HasContent.h"
-#include "hub/MainScene.h"
 #include "slots/features/FeatureSlotModule.h"
 #include "slots/runtime/SlotChannels.h"
 #include "slots/runtime/states/IdleSlotState.h"
@@ -19,14 +17,6 @@ class SpinFeelTest : public testing::Test {
     if (!HasContent()) GTEST_SKIP();
   }
 
-  static void OpenAllSlots() {
-    engine::Scenes()
-        .FindComponent<MainScene>()
-        ->GetSceneContext()
-        ->Services()
-        .Get<LevelProgressService>()
-        ->SetLevel(30);
-  }
   static void TapSpin(RunningGame& game) {
     using Type = engine::WindowEvent::Type;
     const engine::Node& button = *engine::Scenes().FindNode("Spin");
@@ -49,7 +39,7 @@ class SpinFeelTest : public testing::Test {
 
 TEST_F(SpinFeelTest, WaitsForNothing) {
   RunningGame game;
-  OpenAllSlots();
+  game.OpenAllSlots();
   for (const char* slot : {"GoldenOrchard", "CrownJewels", "LuckyTiger", "FireMountain"}) {
     game.EnterSlot(slot);
     game.SetWins(WinMultiplier::ZERO);
@@ -75,7 +65,7 @@ TEST_F(SpinFeelTest, WaitsForNothing) {
 
 TEST_F(SpinFeelTest, FreeSpinsThatTurnSymbolsOverLetTheReelsRest) {
   RunningGame game;
-  OpenAllSlots();
+  game.OpenAllSlots();
   game.EnterSlot("LuckyTiger");
   const int sounds = engine::LivingObjects()["AudioAction"];
   FeatureSlotModule& module = *game.Get<FeatureSlotModule>();
