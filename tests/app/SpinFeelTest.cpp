@@ -43,9 +43,6 @@ TEST_F(SpinFeelTest, WaitsForNothing) {
   for (const char* slot : {"GoldenOrchard", "CrownJewels", "LuckyTiger", "FireMountain"}) {
     game.EnterSlot(slot);
     game.SetWins(WinMultiplier::ZERO);
-    // No feature game begins by chance.
-    const auto feature = game.Get<FeatureSlotModule>();
-    if (feature) game.Get<SimpleSlot>()->UnRegisterPreProcessor(*feature);
     for (int speed = 1; speed <= 3; ++speed) {
       SCOPED_TRACE(fmt::format("{} at speed {}", slot, speed));
       for (int spin = 0; spin < 3; ++spin) {

@@ -104,20 +104,31 @@ void SpinSlot(const SlotSettings& slot, std::int64_t spins, int seed) {
   }
 }
 
-void RideSlot(const SlotSettings& settings, std::int64_t rides, int seed) {
+void RideSlot(const std::string& name, std::int64_t rides, int seed) {
   BrainService::Reset(seed);
   HeadlessGame game;
-  HeadlessSlot slot(game, settings.GetName());
+  HeadlessSlot slot(game, name);
   const auto module = slot.services->Get<FeatureSlotModule>();
   if (!module) return;
   const FeatureGameSettings& feature = module->Context()->FeatureSettings();
   const SlotStatistics result = DrawRides(slot, rides, RideStart::Lost);
   // Who buys a ride also gets what its first spin wins.
   const double bought = DrawRides(slot, rides, RideStart::Any).Return();
-  fmt::print("{:<24}{:>9.2f}x{:>9.2f}x{:>9.2f}x{:>9.2f}x{:>9}x{:>9.2f}%\n", settings.GetName(),
+  fmt::print("{:<24}{:>9.2f}x{:>9.2f}x{:>9.2f}x{:>9.2f}x{:>9}x{:>9.2f}%\n", name,
              feature.BrainFeatureSetups.at(0).AVGFeatureWin.Multiplier(), result.Return(),
              result.StandardError(), result.Spread(), result.largestWin.Multiplier(),
              100 * bought / feature.BuyFeatureCostBetMultiplier.Multiplier());
+}
+
+void RideSlots(std::int64_t rides, int seed) {
+  fmt::print("{:<24}{:>10}{:>10}{:>10}{:>10}{:>10}{:>10}\n", "rides win", "promised", "average",
+             "error", "spread", "largest", "bought");
+  // Each game loads the settings anew.
+  std::vector<std::string> names;
+  for (const auto& slot : BaseSettingsManager::GetAll<SlotSettings>()) {
+    names.push_back(slot->GetName());
+  }
+  for (const std::string& name : names) RideSlot(name, rides, seed);
 }
 
 void ListChances(const SlotSettings& slot) {
@@ -143,7 +154,8 @@ int main(int argc, char** argv) try {
   const bool isSimulation = mode == "--spin" || mode == "--ride";
   const int seedPlace = isSimulation ? 3 : 2;
   const auto spins = static_cast<std::int64_t>(argc > 2 ? std::atof(argv[2]) * 1e6 : 0);
-  if (mode.empty() || (isSimulation && spins < 1000)) {
+  const bool isKnown = isSimulation || mode == "--chances" || !mode.starts_with('-');
+  if (mode.empty() || !isKnown || (isSimulation && spins < 1000)) {
     throw std::invalid_argument(
         "usage: velmora_prototypes FOLDER [SEED] | --spin MILLIONS [SEED] | --ride MILLIONS [SEED] "
         "| --chances");
@@ -152,14 +164,13 @@ int main(int argc, char** argv) try {
   velmora::BaseSettingsManager::LoadSetting();
   if (!isSimulation && mode != "--chances") velmora::CheckFiles();
   if (mode == "--ride") {
-    fmt::print("{:<24}{:>10}{:>10}{:>10}{:>10}{:>10}{:>10}\n", "rides win", "promised", "average",
-               "error", "spread", "largest", "bought");
+    velmora::RideSlots(spins, seed);
+    engine::StopThreadPool();
+    return 0;
   }
   for (const auto& slot : velmora::BaseSettingsManager::GetAll<velmora::SlotSettings>()) {
     if (mode == "--spin") {
       velmora::SpinSlot(*slot, spins, seed);
-    } else if (mode == "--ride") {
-      velmora::RideSlot(*slot, spins, seed);
     } else if (mode == "--chances") {
       velmora::ListChances(*slot);
     } else {
