@@ -39,7 +39,7 @@ class SpinFeelTest : public testing::Test {
 
 TEST_F(SpinFeelTest, WaitsForNothing) {
   RunningGame game;
-  game.SetLevel(30);
+  game.SetLevel(49);
   for (const char* slot :
        {"GoldenOrchard", "CrownJewels", "DragonRiver", "LuckyTiger", "MoonCastle", "FireMountain"}) {
     game.EnterSlot(slot);
@@ -63,7 +63,7 @@ TEST_F(SpinFeelTest, WaitsForNothing) {
 
 TEST_F(SpinFeelTest, FreeSpinsThatTurnSymbolsOverLetTheReelsRest) {
   RunningGame game;
-  game.SetLevel(30);
+  game.SetLevel(49);
   game.EnterSlot("LuckyTiger");
   const int sounds = engine::LivingObjects()["AudioAction"];
   FeatureSlotModule& module = *game.Get<FeatureSlotModule>();
