@@ -16,6 +16,7 @@ constexpr std::int64_t kLeastMaxWin = 300;
 constexpr int kTriggerSymbols = 3;  // in the middle of a ride
 constexpr int kTriggerAttempts = 25;
 constexpr int kExchanges = 100;
+constexpr int kLastExchanges = 5;
 constexpr float kTolerance = 0.1f;  // how far off the whole win may be
 
 // Few trigger symbols, or the reels would wait for more of them in every other spin.
@@ -220,8 +221,7 @@ void FloodingRideBuilder::AdjustFinalWin(IRandom& random) {
     if (!m_Ride[i].isTrigger) open.push_back(i);
   }
   for (int i = 0; i < kExchanges && !open.empty(); ++i) {
-    const bool isClose = std::abs(static_cast<float>(m_Rest)) <= kTolerance * m_Plan.win.Percent;
-    if (isClose && m_Rest != 0) return;
+    if (IsClose() && m_Rest != 0) return;
     if (m_Rest > 0) {
       RaiseWin(random, open);
     } else if (m_Rest < 0) {
@@ -230,6 +230,30 @@ void FloodingRideBuilder::AdjustFinalWin(IRandom& random) {
       ExchangeLowest(random, open);
     }
   }
+  for (int i = 0; i < kLastExchanges && !IsClose(); ++i) ExchangeBest();
+}
+
+bool FloodingRideBuilder::IsClose() const {
+  return std::abs(static_cast<float>(m_Rest)) <= kTolerance * m_Plan.win.Percent;
+}
+
+// Whatever comes closest, when the draws have led nowhere.
+void FloodingRideBuilder::ExchangeBest() {
+  int index = -1;
+  const Spin* best = nullptr;
+  std::int64_t least = std::abs(m_Rest);
+  for (int i = 0; i < m_Count; ++i) {
+    if (m_Ride[i].isTrigger) continue;
+    const int symbols = CountSymbols(i);
+    for (const Spin& spin : m_Pool) {
+      const std::int64_t rest = std::abs(m_Rest + WinOf(i) - spin.Win(symbols));
+      if (rest >= least) continue;
+      least = rest;
+      index = i;
+      best = &spin;
+    }
+  }
+  if (best) Exchange(index, *best);
 }
 
 // One of the last gets a win as large as what is missing.
@@ -287,11 +311,14 @@ void FloodingRideBuilder::ExchangeLowest(IRandom& random, std::vector<int>& open
 }
 
 void FloodingRideBuilder::Exchange(std::vector<int>& open, std::size_t place, const Spin& spin) {
-  const int index = open[place];
+  Exchange(open[place], spin);
+  open.erase(open.begin() + place);
+}
+
+void FloodingRideBuilder::Exchange(int index, const Spin& spin) {
   m_Rest += WinOf(index);
   m_Ride[index] = spin;
   m_Rest -= WinOf(index);
-  open.erase(open.begin() + place);
 }
 
 const FloodingRideBuilder::Spin& FloodingRideBuilder::PickUpTo(IRandom& random, int symbols,
