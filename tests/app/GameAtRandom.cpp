@@ -48,7 +48,8 @@ float WeightOf(const std::string& name) {
   static const std::map<std::string, float> weights = {
       {"Spin", 60},         {"GoldenOrchard", 10}, {"CrownJewels", 10},
       {"FireMountain", 10}, {"DragonRiver", 10},   {"Risk", 8},
-      {"Red", 5},           {"Black", 5},          {"Options", 0.3f},
+      {"Red", 5},           {"Black", 5},          {"Buy", 5},
+      {"Options", 0.3f},
       {"Exit", 0.2f},       {"Back", 0.2f},        {"Privacy", 0},  // opens a browser
   };
   const auto found = weights.find(name);
@@ -63,6 +64,8 @@ GameAtRandom::GameAtRandom(int seed, float failures) : m_Random(seed), m_Failure
   Messages().Subscribe(SlotChannelChannelId::LifeCycle::ON_SLOT_ACTIVATE, *this,
                        &GameAtRandom::OnSlotActivate);
   Messages().Subscribe(LevelMessagesChannelId::LEVEL_UP, *this, &GameAtRandom::OnLevelUp);
+  Messages().Subscribe(AnalyticsChannels::ON_TRANSACTION_COMPLETED, *this,
+                       &GameAtRandom::OnTransaction);
 }
 
 void GameAtRandom::Start() {
@@ -120,7 +123,7 @@ void GameAtRandom::Frame() {
   if (Chance(0.0001f) || !m_Game->Frame(seconds)) {
     Check();
     FollowGamble(nullptr);
-    m_Expected += std::exchange(m_ComingWin, 0);
+    m_Expected += std::exchange(m_ComingWin, 0) + std::exchange(m_Price, 0);
     m_Game = nullptr;
     Start();
   }
@@ -223,6 +226,7 @@ void GameAtRandom::PreProcessSpin() {
 void GameAtRandom::OnSpin(const ISlotRuntimeData& slot, std::int64_t) {
   ++m_Spins;
   m_TapsSinceRest = 0;
+  m_Price = 0;
   const ISpinData& spin = *slot.CurrentSpin();
   const auto boosters = m_Context->Services().Get<BoosterService>();
   if (boosters->IsBoosterActive(BoosterType::Coins)) {
@@ -233,6 +237,13 @@ void GameAtRandom::OnSpin(const ISlotRuntimeData& slot, std::int64_t) {
   m_WasInRide = IsInRide();
   m_ComingWin = slot.Win().ComingWin().TotalValue().Value;
   if (spin.IsWin() && !m_WasInRide) m_Bonus = WinMultiplier::ZERO;
+}
+
+void GameAtRandom::OnTransaction(TransactionAnalyticsEventContext transaction) {
+  if (transaction.Source != "buy_feature_game_coins") return;
+  if (transaction.CurrencyType != AnalyticsCurrencyType::Coins) return;
+  m_Price = -transaction.Value;
+  m_Expected -= m_Price;
 }
 
 // The level reached pays if it is a standard one, and the lowest special one on the way.
@@ -259,7 +270,7 @@ void GameAtRandom::Check() {
   }
   m_TapsSinceRest = 0;
   if (IsInRide()) return;
-  if (!m_Slot) m_Expected += std::exchange(m_ComingWin, 0);
+  if (!m_Slot) m_Expected += std::exchange(m_ComingWin, 0) + std::exchange(m_Price, 0);
   const SettingsID<CurrencySettings> coins =
       BaseSettingsManager::Get<CurrencySettingsCollection>()->CoinID;
   ASSERT_EQ(m_Coins->GetValue(coins), m_Expected) << Describe();

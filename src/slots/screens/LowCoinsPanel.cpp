@@ -22,10 +22,11 @@ void LowCoinsPanel::DeInitialize() {
 }
 
 void LowCoinsPanel::OnInsufficientCoins() {
-  if (m_PlayerBetsService->CanDeductBet()) return;  // something else was too dear
-  m_PlayerBetsService->SetBet(0, false);
-  const char* const term =
-      m_PlayerBetsService->CanDeductBet() ? "Slots/BetLowered" : "Slots/OutOfCoins";
+  const char* term = "Slots/TooDear";  // something else than a spin
+  if (!m_PlayerBetsService->CanDeductBet()) {
+    m_PlayerBetsService->SetBet(0, false);
+    term = m_PlayerBetsService->CanDeductBet() ? "Slots/BetLowered" : "Slots/OutOfCoins";
+  }
   const std::string bet = m_PlayerBetsService->CurrentBet().ToText();
   m_Text->SetText(engine::GameTexts().Translate(term, {{"BET", bet}}).value_or(bet));
   if (m_Task) m_Task->ForceComplete();

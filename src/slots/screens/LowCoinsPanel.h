@@ -7,7 +7,7 @@
 
 namespace velmora {
 
-// Tells why no spin starts when the coins are short of the bet, and chooses the lowest one.
+// Tells that the coins are short: of the bet, and it chooses the lowest one, or of something else.
 class LowCoinsPanel final : public ScreenWidget, public IInitializeWithContext<IContext> {
   ENGINE_TYPE(LowCoinsPanel)
  public:
