@@ -14,6 +14,7 @@
 #include "slots/outcome/brain/BrainService.h"
 #include "slots/presentation/CylinderBaseSlotAnimationsProvider.h"
 #include "slots/runtime/FailingCommand.h"
+#include "slots/runtime/FreeSpinsFeatureGameContext.h"
 #include "slots/runtime/SlotChannels.h"
 #include "slots/runtime/states/IdleSlotState.h"
 
@@ -113,6 +114,7 @@ void GameAtRandom::Play(int spins) {
 void GameAtRandom::LeaveSlot() {
   for (int i = 0; i < 100 && m_Slot; ++i) {
     PressKey("Escape");
+    if (IsInRide()) Tap();  // a wheel waits for its player
     for (int frame = 0; frame < 30; ++frame) Frame();
   }
   EXPECT_FALSE(m_Slot) << "the slot can't be left";
@@ -236,6 +238,11 @@ void GameAtRandom::OnSpin(const ISlotRuntimeData& slot, std::int64_t) {
   if (!m_IsFreeSpin) m_Expected -= spin.Bet().Value;
   m_WasInRide = IsInRide();
   m_ComingWin = slot.Win().ComingWin().TotalValue().Value;
+  // Turns of a wheel are no spins: it has won with the spin that brings it.
+  const auto feature = Feature();
+  if (feature && !dynamic_cast<const IFreeSpinFeatureGame*>(feature->Context().get())) {
+    m_Expected += std::exchange(m_ComingWin, 0);
+  }
   if (spin.IsWin() && !m_WasInRide) m_Bonus = WinMultiplier::ZERO;
 }
 

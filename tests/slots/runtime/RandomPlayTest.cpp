@@ -6,6 +6,7 @@
 #include "slots/features/buying/FeatureGamePurchase.h"
 #include "slots/features/FeatureSlotModule.h"
 #include "slots/runtime/FailingCommand.h"
+#include "slots/runtime/FreeSpinsFeatureGameContext.h"
 #include "slots/runtime/HeadlessSlot.h"
 #include "slots/runtime/states/IdleSlotState.h"
 
@@ -54,6 +55,7 @@ class RandomPlayer final : public engine::Object,
     m_Expected += spin.Win().Value + BonusOf(spin);
     if (!m_IsFree) m_Expected -= spin.Bet().Value;
     m_WasInRide = IsInRide();
+    if (!IsPlayedInSpins()) m_Expected += slot.Win().ComingWin().TotalValue().Value;
     if (spin.IsWin() && !m_WasInRide) m_BonusPercent = 0;
   }
 
@@ -85,6 +87,11 @@ class RandomPlayer final : public engine::Object,
   bool IsInRide() const {
     const auto module = m_Slot->services->Get<FeatureSlotModule>();
     return module && (module->Context()->GameActive() || module->Context()->ShouldTrigger());
+  }
+  // Else the spin that brings the game wins all of it, for these accounts.
+  bool IsPlayedInSpins() const {
+    const auto module = m_Slot->services->Get<FeatureSlotModule>();
+    return module && dynamic_cast<const IFreeSpinFeatureGame*>(module->Context().get());
   }
   void BeginRide() {
     const auto module = m_Slot->services->Get<FeatureSlotModule>();
@@ -118,10 +125,10 @@ class RandomPlayer final : public engine::Object,
   }
   void Leave() {
     AccountLevelUp();
-    m_Expected += std::exchange(m_Price, 0);
-    m_Expected += m_Slot->context->Win().ComingWin().TotalValue().Value;
+    if (IsPlayedInSpins()) m_Expected += m_Slot->context->Win().ComingWin().TotalValue().Value;
     const float failures = std::exchange(m_Failures, 0.0f);
     m_Slot = nullptr;
+    m_Expected += std::exchange(m_Price, 0);
     EXPECT_EQ(m_Game->Coins(), m_Expected) << "after a visit";
     m_Failures = failures;
   }
