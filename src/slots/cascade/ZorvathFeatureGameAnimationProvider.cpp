@@ -19,7 +19,7 @@ using Command = std::shared_ptr<AnimationCommand>;
 using Phase = ZorvathAnimationPhase;
 
 constexpr double kBetweenBombs = 0.12;  // seconds
-constexpr double kAfterMerge = 0.5;     // while the win counts up
+constexpr double kCounting = 0.8;       // of a multiplied win
 
 ZorvathFeatureGameInfoPanelWidget::BombText GetText(const SymbolWidget& bomb) {
   const auto* text = bomb.GetNode().FindInChildren<SymbolWinMultiplierDataTextSetter>();
@@ -80,7 +80,10 @@ Command ZorvathFeatureGameAnimationProvider::GetFeatureWinAnimation() {
       }));
   for (const auto& modifier : spin.Result()->winModifiers) {
     const auto* bombs = dynamic_cast<const WinModifierSumMultiplier*>(modifier.get());
-    if (bombs) commands.push_back(GetFeatureMultiplierModifierCommand(*bombs));
+    if (!bombs) continue;
+    commands.push_back(GetFeatureMultiplierModifierCommand(*bombs));
+    if (IsHighWin(spin.WinType())) continue;
+    commands.push_back(Make<DelayAnimationCommand>(kCounting, AnimationSkipMode::SkipWhenPlaying));
   }
   if (IsHighWin(spin.WinType())) {
     commands.push_back(
@@ -101,11 +104,12 @@ Command ZorvathFeatureGameAnimationProvider::GetFeatureMultiplierModifierCommand
         Make<DelayAnimationCommand>(kBetweenBombs, AnimationSkipMode::SkipWhenPlaying));
   }
   commands.push_back(Make<SequenceAnimationCommand>(WhileAlive<AnimationCommands>(
-      *m_InfoPanel, [this, win = m_SlotContext->CurrentSpin()->GetWin(bombs.resultWin)] {
-        return AnimationCommands{m_InfoPanel->GetMergeCommand(
-            win, [this] { m_SlotContext->Win().ProcessCurrentWin(); })};
+      *m_InfoPanel,
+      [panel = m_InfoPanel.Get(), win = m_SlotContext->CurrentSpin()->GetWin(bombs.resultWin)] {
+        return AnimationCommands{panel->GetMergeCommand(win)};
       })));
-  commands.push_back(Make<DelayAnimationCommand>(kAfterMerge, AnimationSkipMode::SkipWhenPlaying));
+  commands.push_back(
+      Make<CallbackCommand>(*this, [this] { m_SlotContext->Win().ProcessCurrentWin(); }));
   return InTurn(std::move(commands));
 }
 

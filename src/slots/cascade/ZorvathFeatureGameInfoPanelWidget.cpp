@@ -3,6 +3,7 @@
 #include "engine/motion/NodeTweens.h"
 #include "engine/scene/EventList.h"
 #include "engine/scene/Node.h"
+#include "engine/task/Waits.h"
 #include "framework/animation/SequenceAnimationCommand.h"
 #include "framework/animation/TweenSequenceAnimationCommand.h"
 
@@ -104,29 +105,31 @@ std::shared_ptr<AnimationCommand> ZorvathFeatureGameInfoPanelWidget::GetFloating
 }
 
 std::shared_ptr<AnimationCommand> ZorvathFeatureGameInfoPanelWidget::GetMergeCommand(
-    const CurrencyValue& multipliedWin, std::function<void()> onStrike) {
+    const CurrencyValue& multipliedWin) {
   Node& win = m_CurrencyWidget->GetNode();
   Sequence sequence(*this);
-  sequence.Chain([this] { m_MergeSound.PlayOnMainController(); })
+  sequence
       .Chain(engine::TweenWorldPosition(m_MultiplierText->GetNode(), win.GetWorldPosition(),
                                         {m_MergeAnimationDuration, m_MergeAnimationEase}))
-      .Chain([=, this] {
+      .Chain([=, this, &win] {
+        m_MergeSound.PlayOnMainController();
         Reset();
         SetTotalWin(multipliedWin);
-        onStrike();
-      })
-      .Chain(Pulse(win, m_TotalWinScale));
+        Pulse(win, m_TotalWinScale);
+      });
   return Make<TweenSequenceAnimationCommand>(sequence, m_SkipSpeedMultiplier);
 }
 
-void ZorvathFeatureGameInfoPanelWidget::Test() {
+engine::Task<> ZorvathFeatureGameInfoPanelWidget::RunTest() {
   ShowWidget(CurrencyValue::Coins(1000));
-  const BombText from{GetNode().GetWorldPosition() + engine::Vec3{600, 0, 0}};
+  const engine::CancellationToken token = GetRoutineToken();
+  co_await engine::Delay(m_ShowAnimation->GetLongestDuration(), token);
   const WinMultiplier two{200}, four{400};
-  engine::Forget(InTurn({GetFloatingMultiplierCommand(from, two, two),
-                         GetFloatingMultiplierCommand(from, two, four),
-                         GetMergeCommand(CurrencyValue::Coins(4000), [] {})})
-                     ->PlayAsync());
+  co_await GetFloatingMultiplierCommand({}, two, two)->PlayAsync();
+  token.ThrowIfCancelled();
+  co_await GetFloatingMultiplierCommand({}, two, four)->PlayAsync();
+  token.ThrowIfCancelled();
+  co_await GetMergeCommand(CurrencyValue::Coins(4000))->PlayAsync();
 }
 
 }  // namespace velmora

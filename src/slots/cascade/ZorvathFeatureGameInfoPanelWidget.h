@@ -30,13 +30,14 @@ class ZorvathFeatureGameInfoPanelWidget final : public engine::Component {
   std::shared_ptr<AnimationCommand> GetFloatingMultiplierCommand(const BombText& from,
                                                                  WinMultiplier floatingMultiplier,
                                                                  WinMultiplier panelMultiplier);
-  std::shared_ptr<AnimationCommand> GetMergeCommand(const CurrencyValue& multipliedWin,
-                                                    std::function<void()> onStrike);
+  // Ends when the sum strikes the win, which then counts up.
+  std::shared_ptr<AnimationCommand> GetMergeCommand(const CurrencyValue& multipliedWin);
 
-  // For the gallery.
-  void Test();
+  // For the gallery: two bombs from the corner of the display.
+  void Test() { engine::Forget(RunTest()); }
 
  private:
+  engine::Task<> RunTest();
   void Reset();
   float PulseSeconds() const;
   engine::Tween Pulse(engine::Node& node, float scale) const;

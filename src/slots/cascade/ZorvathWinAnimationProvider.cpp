@@ -192,7 +192,8 @@ Command ZorvathWinAnimationProvider::GetDropCommand(const SymbolDropAnimationCon
   AnimationCommands falls = {Sound(context.soundSetup.AdditionalDropSound)};
   const auto landing = [&](SymbolCoordinates cell) {
     return Make<SequenceAnimationCommand>(WhileAlive<AnimationCommands>(*this, [=, this] {
-      return AnimationCommands{GetSymbolCommand({context, cell, step, Phase::Drop})};
+      const Command drop = GetSymbolCommand({context, cell, step, Phase::Drop});
+      return drop ? AnimationCommands{drop} : AnimationCommands();
     }));
   };
   for (const auto& move : moves) {
@@ -215,7 +216,9 @@ Command ZorvathWinAnimationProvider::GetDropCommand(const SymbolDropAnimationCon
 
 Command ZorvathWinAnimationProvider::GetSymbolCommand(
     const ZorvathSymbolAnimationContext& context) const {
-  const auto symbol = m_Presentation->setup.SlotWidget->GetSymbolWidget(context.coordinates);
+  const auto& slot = m_Presentation->setup.SlotWidget;
+  if (!slot) return nullptr;  // the player has left in the middle of a drop
+  const auto symbol = slot->GetSymbolWidget(context.coordinates);
   return symbol ? symbol->GetAnimationTask(context) : nullptr;
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/scene/Template.h"
 #include "slots/outcome/SlotSettings.h"
+#include "slots/reels/SymbolVisualManager.h"
 
 namespace velmora {
 
@@ -36,6 +37,10 @@ SymbolWidgetsPool::SymbolWidgetsPool(Node& home, const SlotSettings& slotSetting
                        {Sprite::FindByName(picture), Sprite::FindByName(picture + "-blurred"),
                         node->GetSize() * node->GetScale().XY(), false},
                        {}};
+    if (auto* visuals = node->Find<SymbolVisualManager>()) {
+      visuals->SetSymbolVisual({VisualType::SpinStandard, variant.image.standard});
+      visuals->SetSymbolVisual({VisualType::SpinBlurred, variant.image.blurred});
+    }
     Grow(variant, count);
     auto& variants = m_Symbols[symbol].variants;
     if (!variants.emplace(original->GetSymbolVariant(), std::move(variant)).second) {

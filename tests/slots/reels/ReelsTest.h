@@ -49,7 +49,8 @@ struct TestReels {
   }
   // Of symbols by their index; the cells that are left out differ from spin to spin.
   std::shared_ptr<SymbolGrid> Grid(std::map<SymbolCoordinates, int> symbols) {
-    auto grid = std::make_shared<SymbolGrid>(5, 3);
+    const auto [width, height] = context->GetSlotSettings().SlotLayout.Size;
+    auto grid = std::make_shared<SymbolGrid>(width, height);
     for (int i = ++spins; const SymbolCoordinates cell : grid->GetAllSymbolCoordinates()) {
       const auto given = symbols.find(cell);
       grid->SetSymbol(cell, given == symbols.end() ? i++ % 8 : given->second);

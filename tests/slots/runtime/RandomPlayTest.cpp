@@ -72,6 +72,9 @@ class RandomPlayer final : public engine::Object,
     for (const auto& step : cascade->sequence) {
       bonus += spin.GetWin(step->winMultiplier).Value * m_BonusPercent / 100;
     }
+    for (const auto& bombs : cascade->winModifiers) {
+      bonus += spin.GetWin(bombs->resultWin - bombs->baseWin).Value * m_BonusPercent / 100;
+    }
     return bonus;
   }
   void OnCurrencyChanged(CurrencyValue, bool) { MayFail("a listener of the balance"); }
@@ -91,7 +94,7 @@ class RandomPlayer final : public engine::Object,
   // Else the spin that brings the game wins all of it, for these accounts.
   bool IsPlayedInSpins() const {
     const auto module = m_Slot->services->Get<FeatureSlotModule>();
-    return module && dynamic_cast<const IFreeSpinFeatureGame*>(module->Context().get());
+    return !module || dynamic_cast<const IFreeSpinFeatureGame*>(module->Context().get());
   }
   void BeginRide() {
     const auto module = m_Slot->services->Get<FeatureSlotModule>();
@@ -114,9 +117,9 @@ class RandomPlayer final : public engine::Object,
 
   void Enter() {
     m_BonusPercent = 0;
-    constexpr const char* kSlots[] = {"GoldenOrchard", "CrownJewels", "FireMountain",
-                                          "DragonRiver"};
-    m_Slot = std::make_unique<HeadlessSlot>(*m_Game, kSlots[m_Random.Range(0, 4)]);
+    const auto slots = BaseSettingsManager::GetAll<SlotSettings>();
+    const std::string name = slots[m_Random.Range(0, std::ssize(slots))]->GetName();
+    m_Slot = std::make_unique<HeadlessSlot>(*m_Game, name);
     m_Slot->presentation->makeAnimation = [this](const char* name) { return MakeAnimation(name); };
     m_Slot->riskGame->onShow = [this] { MayFail("a popup"); };
     m_Slot->screens->onShow = [this](ScreenType type) { return LookAtPopup(type); };

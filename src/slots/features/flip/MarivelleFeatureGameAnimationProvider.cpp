@@ -26,8 +26,8 @@ std::shared_ptr<AnimationCommand> MarivelleFeatureGameAnimationProvider::GetSpin
   double startDelay = 0;
   AnimationCommands flips;
   for (int i = 0; const auto& reel : m_Slot->GetReels()) {
-    flips.push_back(engine::Make<MarivelleFeatureSymbolFlipCommand>(i++, reel, context, flipTime,
-                                                                    startDelay));
+    flips.push_back(
+        engine::Make<MarivelleFeatureSymbolFlipCommand>(i++, reel, context, flipTime, startDelay));
     const int symbols = reel->GetCells().GetInnerCellCount();
     startDelay += m_FeatureParalelCylinderWaveSymbolsFlip ? flipTime : flipTime * symbols;
   }

@@ -234,21 +234,22 @@ function garland(pen, [fromX, fromY], [toX, toY], sag, count, hang) {
   for (let i = 0; i < count; i++) hang(...at((i + 0.5) / count), i);
 }
 
-/** Flags and lanterns over one side of the street, 970 x 500; the other side mirrors them. */
-const garlands = once(() => {
+/** Flags and lanterns over one side of the street, 500 high; the other side mirrors them. */
+function garlands(width) {
   const colours = ['#ff4a3a', '#ffd25a', '#2fb0d0', '#ff7ab0', '#7fd05a'];
   const lanterns = [lantern(58, kRedPaper), lantern(58, kYellowPaper)];
-  return sheet(970, 500, (pen) => {
-    garland(pen, [-20, 200], [970, 60], 44, 22, (x, y, i) => {
+  return sheet(width, 500, (pen) => {
+    garland(pen, [-20, 200], [width, 60], 44, Math.round(width / 44), (x, y, i) => {
       fill(pen, colours[i % 5], path(`M${x - 15} ${y}h30l-15 34z`));
       fill(pen, '#ffffff40', path(`M${x - 15} ${y}h15v34z`));
     });
-    garland(pen, [-20, 270], [910, 200], 54, 11, (x, y, i) => {
+    garland(pen, [-20, 270], [width, 190], 54, Math.round(width / 86), (x, y, i) => {
       const picture = lanterns[i % 2];
       pen.drawImage(picture, x - picture.width / 2, y - 4);
     });
   });
-});
+}
+const garlandsByDay = once(() => garlands(970));
 
 /** An orange tree in a pot of white and blue. */
 const tree = once(() => {
@@ -375,9 +376,9 @@ const fireworks = () => sheet(kGround.width, kHorizon, (pen) => {
   firework(pen, 2270, 400, 130, '#6ae86a', 6);
 });
 
-/** The same garlands, with their lanterns lit. */
+/** With lit lanterns; they meet over the middle of the street, which the gate leaves free for a while. */
 const litGarlands = once(() => {
-  const picture = garlands();
+  const picture = garlands(kGround.width / 2);
   return sheet(picture.width, picture.height, (pen) => {
     shining(pen, 26, (pen) => pen.drawImage(picture, 0, 0));
   });
@@ -398,8 +399,8 @@ export const byDay = {
   street: {y: kHorizon, paint: street},
   'left-shops': {paint: leftShops},
   'right-shops': {x: 1280, paint: rightShops},
-  'left-garlands': {y: 150, paint: garlands},
-  'right-garlands': {x: 1430, y: 150, paint: () => mirrored(garlands())},
+  'left-garlands': {y: 150, paint: garlandsByDay},
+  'right-garlands': {x: 1430, y: 150, paint: () => mirrored(garlandsByDay())},
   'left-tree': {x: 236, y: 638, paint: treeOnStreet},
   'right-tree': {x: 1844, y: 638, paint: treeOnStreet},
   confetti: {paint: confetti},
@@ -412,5 +413,5 @@ export const byNight = {
   'left-shops': {paint: () => toned(leftShops(), kLitByLanterns)},
   'right-shops': {x: 1280, paint: () => toned(rightShops(), kLitByLanterns)},
   'left-garlands': {y: 150, paint: litGarlands},
-  'right-garlands': {x: 1430, y: 150, paint: () => mirrored(litGarlands())},
+  'right-garlands': {x: 1200, y: 150, paint: () => mirrored(litGarlands())},
 };
