@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "engine/scene/Node.h"
 #include "framework/screens/ScreenHolderStack.h"
 
