@@ -6,6 +6,7 @@
 #include "engine/task/ThreadPool.h"
 #include "framework/services/Locator.h"
 #include "framework/settings/SettingsManager.h"
+#include "slots/outcome/SlotModuleSetting.h"
 #include "slots/reels/SimpleSlotWidget.h"
 #include "slots/runtime/scripted/ScriptedWinSettings.h"
 #include "slots/runtime/SimpleSlot.h"
@@ -44,8 +45,11 @@ class RunningGame {
     const auto* scene = engine::Scenes().FindComponent<SimpleSlotScene>();
     return scene->GetSceneContext()->Services().Get<T>();
   }
-  // All spins of this visit.
+  // All spins of this visit. No feature game begins by chance either.
   void SetWins(WinMultiplier win) {
+    for (const auto& feature : BaseSettingsManager::GetAll<SlotModuleSetting>()) {
+      feature->BrainFeatureSetups.clear();
+    }
     m_Wins->slot = Get<SimpleSlot>();
     m_Wins->win.multiplier = win;
     m_Wins->slot->RegisterPreProcessor(*m_Wins);

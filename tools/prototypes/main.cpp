@@ -136,6 +136,17 @@ void RideSlot(const std::string& name, std::int64_t rides, int seed) {
              100 * bought / feature.BuyFeatureCostBetMultiplier.Multiplier());
 }
 
+void RideSlots(std::int64_t rides, int seed) {
+  fmt::print("{:<24}{:>10}{:>10}{:>10}{:>10}{:>10}{:>10}\n", "rides win", "promised", "average",
+             "error", "spread", "largest", "bought");
+  // Each game loads the settings anew.
+  std::vector<std::string> names;
+  for (const auto& slot : BaseSettingsManager::GetAll<SlotSettings>()) {
+    names.push_back(slot->GetName());
+  }
+  for (const std::string& name : names) RideSlot(name, rides, seed);
+}
+
 void ListChances(const SlotSettings& slot) {
   const auto components = slot.CreateComponentLocator();
   LoadPrototypes(slot, *components);
@@ -159,7 +170,8 @@ int main(int argc, char** argv) try {
   const bool isSimulation = mode == "--spin" || mode == "--ride";
   const int seedPlace = isSimulation ? 3 : 2;
   const auto spins = static_cast<std::int64_t>(argc > 2 ? std::atof(argv[2]) * 1e6 : 0);
-  if (mode.empty() || (isSimulation && spins < 1000)) {
+  const bool isKnown = isSimulation || mode == "--chances" || !mode.starts_with('-');
+  if (mode.empty() || !isKnown || (isSimulation && spins < 1000)) {
     throw std::invalid_argument(
         "usage: velmora_prototypes FOLDER [SEED] | --spin MILLIONS [SEED] | --ride MILLIONS [SEED] "
         "| --chances");
@@ -167,15 +179,8 @@ int main(int argc, char** argv) try {
   const int seed = argc > seedPlace ? std::atoi(argv[seedPlace]) : 1;
   velmora::BaseSettingsManager::LoadSetting();
   if (!isSimulation && mode != "--chances") velmora::CheckFiles();
-  std::vector<std::string> names;
-  for (const auto& slot : velmora::BaseSettingsManager::GetAll<velmora::SlotSettings>()) {
-    names.push_back(slot->GetName());
-  }
   if (mode == "--ride") {
-    fmt::print("{:<24}{:>10}{:>10}{:>10}{:>10}{:>10}{:>10}\n", "rides win", "promised", "average",
-               "error", "spread", "largest", "bought");
-    // Each game loads the settings anew.
-    for (const std::string& name : names) velmora::RideSlot(name, spins, seed);
+    velmora::RideSlots(spins, seed);
     engine::StopThreadPool();
     return 0;
   }

@@ -15,11 +15,18 @@ void Fade(engine::Node& node, float to, float seconds) {
   engine::TweenAlpha(*group, to, {.duration = seconds});
 }
 
+engine::Ref<FeatureGameContext> GameOf(const SlotAnimationContext& context) {
+  const auto* feature = dynamic_cast<const FeatureGameAnimationContext*>(&context);
+  return feature ? feature->featureGameContext : nullptr;
+}
+
 }  // namespace
 
 ENGINE_DESCRIBE(FeaturePlaceAnimator) {
   fields.Add("Place", m_Place);
   fields.Add("Machine", m_Machine);
+  fields.Add("Rising", m_Rising);
+  fields.Add("RiseHeight", m_RiseHeight);
 }
 
 bool FeaturePlaceAnimator::ShouldPlay(const SlotAnimationContext& context) const {
@@ -32,7 +39,8 @@ std::shared_ptr<AnimationCommand> FeaturePlaceAnimator::GetAnimationTask(
     const SlotAnimationContext& context) {
   switch (context.animationPhase) {
     case SlotAnimationPhase::FeatureGameStartBeforePopup:
-      return engine::Make<AsyncCallbackCommand>(*this, [this] { return Arrive(); });
+      return engine::Make<AsyncCallbackCommand>(
+          *this, [this, game = GameOf(context)] { return Arrive(game); });
     case SlotAnimationPhase::FeatureGameStartAfterPopup:
       return engine::Make<CallbackCommand>(*this, [this] { FadeMachine(1, kFadeSeconds); });
     default:
@@ -40,13 +48,27 @@ std::shared_ptr<AnimationCommand> FeaturePlaceAnimator::GetAnimationTask(
   }
 }
 
-engine::Task<> FeaturePlaceAnimator::Arrive() {
+engine::Task<> FeaturePlaceAnimator::Arrive(engine::Ref<FeatureGameContext> game) {
   co_await m_Place->PrepareFeature();
+  if (const auto* ride = dynamic_cast<const IFreeSpinFeatureGame*>(game.Get())) {
+    ride->FreeSpins()->OnSpinCountChanged.Connect(*this, &FeaturePlaceAnimator::OnSpinsChanged);
+    OnSpinsChanged(*ride->FreeSpins());
+  }
   FadeMachine(0, kFadeSeconds);
   co_await m_Place->ShowFeature();
 }
 
 engine::Task<> FeaturePlaceAnimator::Leave() { return m_Place->ShowBase(); }
+
+void FeaturePlaceAnimator::OnSpinsChanged(FreeSpinSource& spins) {
+  constexpr float kRiseSeconds = 1.5f;
+  engine::Node* const view = m_Place->GetFeatureView();
+  engine::Node* const rising = view && !m_Rising.empty() ? view->FindChild(m_Rising) : nullptr;
+  if (!rising || spins.TotalSpinCount() == 0) return;
+  const float left = static_cast<float>(spins.SpinCount()) / float(spins.TotalSpinCount());
+  engine::TweenNode(*rising, engine::NodeValue::AnchoredY, (1 - left) * m_RiseHeight,
+                    {.duration = kRiseSeconds, .ease = engine::Ease::InOutSine});
+}
 
 // Each view has a board and a frame of its own.
 void FeaturePlaceAnimator::FadeMachine(float to, float seconds) {

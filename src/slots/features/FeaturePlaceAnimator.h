@@ -3,11 +3,12 @@
 #include "engine/scene/Node.h"
 #include "slots/presentation/SlotPlace.h"
 #include "slots/reels/SlotAnimator.h"
+#include "slots/runtime/FreeSpinsFeatureGameContext.h"
 
 namespace velmora {
 
 // Takes the machine to the place of the slot's feature game and back. While the game makes its
-// promise one sees the place alone.
+// promise one sees the place alone. Something there may rise from the first free spin to the last.
 class FeaturePlaceAnimator final : public engine::Component, public ISlotAnimatorComponent {
   ENGINE_TYPE(FeaturePlaceAnimator)
  public:
@@ -15,12 +16,15 @@ class FeaturePlaceAnimator final : public engine::Component, public ISlotAnimato
   std::shared_ptr<AnimationCommand> GetAnimationTask(const SlotAnimationContext& context) override;
 
  private:
-  engine::Task<> Arrive();
+  engine::Task<> Arrive(engine::Ref<FeatureGameContext> game);
   engine::Task<> Leave();
   void FadeMachine(float to, float seconds);
+  void OnSpinsChanged(FreeSpinSource& spins);
 
   engine::Ref<SlotPlace> m_Place;
   std::vector<engine::Ref<engine::Node>> m_Machine;  // all of it that is no part of the views
+  std::string m_Rising;                              // a path in the feature's view; may be empty
+  float m_RiseHeight = 100;
 };
 
 }  // namespace velmora

@@ -77,9 +77,13 @@ void RideSlotModule::AddRide(SlotStateMachine& machine, const OwnStates& own) {
   addNext(spin, spinFinished);
   add(spinFinished, finish, [=, &spin = *spinFinished] { return isOver() && spin.Lose(); });
   add(spinFinished, win, [=, &spin = *spinFinished] { return isOn() && spin.Win(); });
+  // What was skipped, or goes on by itself, doesn't show its lines once more.
+  const auto needsNoLines = [&ride, &win = *win] {
+    return win.Finished() && (win.ForceCompleted() || ride.Settings.ForceAutoSpin);
+  };
   add(win, lines, [=, &win = *win] { return win.Finished(); });
-  add(win, idle, [=, &win = *win] { return win.Finished() && win.ForceCompleted(); });
-  add(win, finish, [=, &win = *win] { return isOver() && win.Finished() && win.ForceCompleted(); });
+  add(win, idle, needsNoLines);
+  add(win, finish, [=] { return isOver() && needsNoLines(); });
   add(win, startLines, [=, &win = *win] { return isBrought() && win.Finished(); });
   add(startLines, extension,
       [=, &lines = *startLines] { return isBrought() && isOn() && lines.Finished(); });

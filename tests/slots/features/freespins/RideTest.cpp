@@ -3,7 +3,7 @@
 #include "framework/animation/DelayAnimationCommand.h"
 #include "HasContent.h"
 #include "LogCapture.h"
-#include "slots/features/FeatureSlotModule.h"
+#include "slots/features/DrawRides.h"
 #include "slots/runtime/FailingCommand.h"
 #include "slots/runtime/FreeSpinsFeatureGameContext.h"
 #include "slots/runtime/HeadlessSlot.h"
@@ -100,6 +100,13 @@ TEST_F(RideTest, PaysAtItsEndWhatItHasDrawn) {
   }
   EXPECT_TRUE(wasExtended);
   EXPECT_TRUE(wasExtendedLast) << "by the last spin that was left";
+}
+
+TEST_F(RideTest, WinsWhatItsSettingsPromise) {
+  const FeatureGameSettings& settings = module->Context()->FeatureSettings();
+  const SlotStatistics rides = DrawRides(*slot, 5000, RideStart::Lost);
+  const float promised = settings.BrainFeatureSetups.front().AVGFeatureWin.Multiplier();
+  EXPECT_NEAR(rides.Return(), promised, 3 * rides.StandardError());
 }
 
 TEST_F(RideTest, GoesOnWhateverFails) {
