@@ -3,6 +3,7 @@
 #include "engine/motion/NodeTweens.h"
 #include "engine/scene/EventList.h"
 #include "engine/scene/Node.h"
+#include "engine/task/Waits.h"
 #include "framework/animation/SequenceAnimationCommand.h"
 #include "framework/animation/TweenSequenceAnimationCommand.h"
 
