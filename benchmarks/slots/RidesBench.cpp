@@ -6,6 +6,7 @@
 #include "app/RunningGame.h"
 #include "Effort.h"
 #include "engine/data/Files.h"
+#include "hub/MainScene.h"
 #include "slots/features/DrawRides.h"
 #include "slots/features/wheel/WheelFeatureGameScreen.h"
 #include "TestFolder.h"
@@ -20,11 +21,13 @@ void DrawRide(benchmark::State& state, const char* name) {
 }
 BENCHMARK_CAPTURE(DrawRide, FreeSpins, "GoldenOrchard")->Unit(benchmark::kMicrosecond);
 BENCHMARK_CAPTURE(DrawRide, Wheel, "CrownJewels")->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(DrawRide, SymbolFlip, "LuckyTiger")->Unit(benchmark::kMicrosecond);
 
 void WorstFrameOfRide(benchmark::State& state, const char* name) {
   TestFolder folder;
   engine::SetDataFolder(folder.Path());
   RunningGame game(1920, 1080);
+  game.SetLevel(49);
   game.EnterSlot(name);
   game.program.TakePicture();  // as whoever plays has seen some by now
   FeatureSlotModule& module = *game.Get<FeatureSlotModule>();
@@ -47,6 +50,10 @@ BENCHMARK_CAPTURE(WorstFrameOfRide, FreeSpins, "GoldenOrchard")
     ->Iterations(2)
     ->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(WorstFrameOfRide, Wheel, "CrownJewels")
+    ->UseManualTime()
+    ->Iterations(2)
+    ->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(WorstFrameOfRide, SymbolFlip, "LuckyTiger")
     ->UseManualTime()
     ->Iterations(2)
     ->Unit(benchmark::kMillisecond);

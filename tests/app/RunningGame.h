@@ -12,7 +12,7 @@
 #include "hub/MainScreenHolder.h"
 #include "slots/outcome/SlotModuleSetting.h"
 #include "slots/reels/SimpleSlotWidget.h"
-#include "slots/runtime/scripted/ScriptedWinSettings.h"
+#include "slots/runtime/scripted/ScriptedWinService.h"
 #include "slots/runtime/SimpleSlot.h"
 #include "slots/screens/SimpleSlotScene.h"
 
@@ -67,12 +67,13 @@ class RunningGame {
     const auto* scene = engine::Scenes().FindComponent<SimpleSlotScene>();
     return scene->GetSceneContext()->Services().Get<T>();
   }
-  // All spins of this visit. No feature game begins by chance either.
+  // All spins of this visit. No feature game begins by itself either.
   void SetWins(WinMultiplier win) {
     for (const auto& feature : BaseSettingsManager::GetAll<SlotModuleSetting>()) {
       feature->BrainFeatureSetups.clear();
     }
     m_Wins->slot = Get<SimpleSlot>();
+    m_Wins->slot->UnRegisterPreProcessor(*Get<ScriptedWinService>());
     m_Wins->win.multiplier = win;
     m_Wins->slot->RegisterPreProcessor(*m_Wins);
   }

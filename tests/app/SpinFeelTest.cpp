@@ -3,6 +3,8 @@
 #include "app/RunningGame.h"
 #include "engine/input/Input.h"
 #include "HasContent.h"
+#include "slots/features/FeatureSlotModule.h"
+#include "slots/runtime/SlotChannels.h"
 #include "slots/runtime/states/IdleSlotState.h"
 
 namespace velmora {
@@ -37,8 +39,9 @@ class SpinFeelTest : public testing::Test {
 
 TEST_F(SpinFeelTest, WaitsForNothing) {
   RunningGame game;
-  game.SetLevel(30);
-  for (const char* slot : {"GoldenOrchard", "CrownJewels", "DragonRiver", "FireMountain"}) {
+  game.SetLevel(49);
+  for (const char* slot :
+       {"GoldenOrchard", "CrownJewels", "DragonRiver", "LuckyTiger", "MoonCastle", "FireMountain"}) {
     game.EnterSlot(slot);
     game.SetWins(WinMultiplier::ZERO);
     for (int speed = 1; speed <= 3; ++speed) {
@@ -56,6 +59,24 @@ TEST_F(SpinFeelTest, WaitsForNothing) {
     }
     game.Do("key Escape\nsee HubMenuScreen");
   }
+}
+
+TEST_F(SpinFeelTest, FreeSpinsThatTurnSymbolsOverLetTheReelsRest) {
+  RunningGame game;
+  game.SetLevel(49);
+  game.EnterSlot("LuckyTiger");
+  const int sounds = engine::LivingObjects()["AudioAction"];
+  FeatureSlotModule& module = *game.Get<FeatureSlotModule>();
+  module.StartFeatureGame();
+  game.Get<MessageBroker>()->Publish(SlotChannelChannelId::Input::SPIN);
+  int frames = 0;
+  do {
+    game.Frame(1.0 / 30);
+    if (module.Context()->GameActive()) ASSERT_FALSE(IsAnythingMoving(game));
+    ASSERT_LT(++frames, 30 * 120);
+  } while (!module.CanStartFeatureGame());
+  game.Do("wait 2");
+  EXPECT_EQ(engine::LivingObjects()["AudioAction"], sounds) << "something sounds on";
 }
 
 }  // namespace

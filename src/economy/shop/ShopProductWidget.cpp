@@ -12,6 +12,7 @@ ENGINE_DESCRIBE(ShopProductWidget) {
   fields.Add("Price", m_Price);
   fields.Add("Button", m_Button);
   fields.Add("Countdown", m_Countdown);
+  fields.Add("Waiting", m_Waiting);
 }
 
 void ShopProductWidget::Initialize(engine::Ref<IContext> context) {
@@ -38,6 +39,8 @@ void ShopProductWidget::SetProduct(const ShopProductID& product,
 }
 
 void ShopProductWidget::OnUpdate(float, bool) {
+  const ShopProductSettings* product = m_Purchase.Product.GetSettings();
+  if (m_Waiting) m_Waiting->SetActive(product && m_Purchaser->IsBuying(*product));
   if (m_End == engine::DateTime()) return;
   const engine::TimeSpan left = m_End - m_TimeService->UtcNow();
   if (m_Countdown) m_Countdown->SetText(ToReadableStringWithZeroes(left, 2));

@@ -31,6 +31,7 @@ class ShopProductWidget final : public ScreenWidget, public IInitializeWithConte
   engine::Ref<engine::Label> m_Price;
   engine::Ref<engine::Button> m_Button;
   engine::Ref<engine::Label> m_Countdown;  // may be missing
+  engine::Ref<engine::Node> m_Waiting;     // shown until the store has answered; may be missing
 
   engine::DateTime m_End;
   ProductPurchaseCommandData m_Purchase;

@@ -19,6 +19,9 @@ class StorePurchaser final : public engine::Object,
   bool IsInitialized() const override { return m_IsInitialized; }
   std::string GetPriceText(const ShopProductSettings& product) const override;
   engine::Task<ProductPurchase> Buy(ShopProductID product) override;
+  bool IsBuying(const ShopProductSettings& product) const override {
+    return m_Awaited == product.ProductId;
+  }
   bool HasUnprocessedPurchases() const override { return !m_Unprocessed.empty(); }
   std::vector<ProductPurchase> TakeUnprocessedPurchases() override {
     return std::exchange(m_Unprocessed, {});

@@ -92,7 +92,7 @@ class RandomPlayer final : public engine::Object,
   // Else the spin that brings the game wins all of it, for these accounts.
   bool IsPlayedInSpins() const {
     const auto module = m_Slot->services->Get<FeatureSlotModule>();
-    return module && dynamic_cast<const IFreeSpinFeatureGame*>(module->Context().get());
+    return !module || dynamic_cast<const IFreeSpinFeatureGame*>(module->Context().get());
   }
   void BeginRide() {
     const auto module = m_Slot->services->Get<FeatureSlotModule>();

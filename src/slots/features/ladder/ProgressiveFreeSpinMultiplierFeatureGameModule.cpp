@@ -9,15 +9,13 @@ using engine::Make;
 
 void ProgressiveFreeSpinMultiplierFeatureGameModule::Setup(ISlot& slot, SlotStateMachine& machine) {
   RideSlotModule::Setup(slot, machine);
-  AddRide(machine, {
-                       .prepareSpin =
-                           Make<ProgressiveFreeSpinMultiplierPrepareSpinState>(slot, *m_Ladder),
-                       .afterStart =
-                           Make<ProgressiveFreeSpinMultiplierGameStartState>(slot, *m_Ladder),
-                       .afterFinish =
-                           Make<ProgressiveFreeSpinMultiplierGameFinishState>(slot, *m_Ladder),
-                       .shownMultiplier = [this] { return GetMaxMultiplier(); },
-                   });
+  AddRide(machine,
+          {
+              .prepareSpin = Make<ProgressiveFreeSpinMultiplierPrepareSpinState>(slot, *m_Ladder),
+              .afterStart = Make<ProgressiveFreeSpinMultiplierGameStartState>(slot, *m_Ladder),
+              .afterFinish = Make<ProgressiveFreeSpinMultiplierGameFinishState>(slot, *m_Ladder),
+              .shownMultiplier = [this] { return GetMaxMultiplier(); },
+          });
 }
 
 void ProgressiveFreeSpinMultiplierFeatureGameModule::LocateComponents(
@@ -31,8 +29,8 @@ void ProgressiveFreeSpinMultiplierFeatureGameModule::LocateComponents(
       ProgressiveFreeSpinMultiplierFeatureRideGenerator::Parts{
           .prototypes = locator.Require<SlotStaticFilePrototypesProvider>(
               from.StaticFilePrototypeProviderID, from, "StaticFilePrototypeProviderID"),
-          .totalWins = locator.Require<ISlotWinMultiplierSelector>(
-              from.WinMultiplierSelectorID, from, "WinMultiplierSelectorID"),
+          .totalWins = locator.Require<ISlotWinMultiplierSelector>(from.WinMultiplierSelectorID,
+                                                                   from, "WinMultiplierSelectorID"),
           .ladder = m_MultiplierSequenceProvider,
       },
       m_Seed);

@@ -16,7 +16,9 @@ class ProgressiveFreeSpinMultiplierFeatureGameModule final : public RideSlotModu
             engine::Make<ProgressiveFreeSpinMultiplierFeatureGameContext>(settings), seed) {}
 
   // Of the highest step that the player can reach.
-  WinMultiplier GetMaxMultiplier() const { return m_MultiplierSequenceProvider->GetMaxMultiplier(); }
+  WinMultiplier GetMaxMultiplier() const {
+    return m_MultiplierSequenceProvider->GetMaxMultiplier();
+  }
 
   void Setup(ISlot& slot, SlotStateMachine& machine) override;
   void LocateComponents(SlotComponentLocator& locator) override;

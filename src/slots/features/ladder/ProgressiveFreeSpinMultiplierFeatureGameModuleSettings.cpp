@@ -42,8 +42,8 @@ void ProgressiveFreeSpinMultiplierFeatureGameModuleSettings::CheckSpinConfig() c
     if (!(entry.Weight > 0)) Refuse("SpinConfig", "Weight must be above 0");
   }
 
-  const auto* ladder =
-      dynamic_cast<const WinMultiplierSequenceProviderSettings*>(MultiplierSequenceID.GetSettings());
+  const auto* ladder = dynamic_cast<const WinMultiplierSequenceProviderSettings*>(
+      MultiplierSequenceID.GetSettings());
   if (!ladder) Refuse("MultiplierSequenceID", "names no sequence of multipliers");
   const int blocks = std::ranges::max(SpinConfig, {}, &WinIntervalRespins::RespinCount).RespinCount;
   if (std::ssize(ladder->MultiplierSequence) < MultipliersPerRespin * blocks) {

@@ -104,9 +104,8 @@ void Panel::SetPlaces(int passed, int topIndex) {
                                      : i == topIndex ? MultiplierPlace::Top
                                                      : MultiplierPlace::Coming);
   }
-  m_OutsideMultiplierWidget->SetPlace(topIndex == std::ssize(m_MultiplierWidgets)
-                                          ? MultiplierPlace::Top
-                                          : MultiplierPlace::Coming);
+  m_OutsideMultiplierWidget->SetPlace(
+      topIndex == std::ssize(m_MultiplierWidgets) ? MultiplierPlace::Top : MultiplierPlace::Coming);
 }
 
 Task<> Panel::ActivateMultiplier(int index) {

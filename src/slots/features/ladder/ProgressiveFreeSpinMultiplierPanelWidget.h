@@ -33,8 +33,7 @@ class ProgressiveFreeSpinMultiplierPanelWidget final : public ScreenWidget,
   void DeactivateAllMultipliers();
 
   // Slides by one; `exterior` comes in from the right.
-  engine::Task<> MoveMultipliers(std::vector<WinMultiplier> newWindow,
-                                 WinMultiplier exterior,
+  engine::Task<> MoveMultipliers(std::vector<WinMultiplier> newWindow, WinMultiplier exterior,
                                  std::optional<engine::TweenSettings> settings = std::nullopt);
 
   engine::Task<> FadeOutAllMultipliersAsync();

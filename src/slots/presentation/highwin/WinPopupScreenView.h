@@ -64,10 +64,11 @@ class WinPopupScreenView : public AnimatedScreenView<TScreen, TConfig> {
     m_Booster = this->GetNode().template FindInChildren<RewardBoosterEffectWidget>();
     const bool isBoosted = m_Booster && m_Config.Win.bonusValue.Value > 0;
     const CurrencyValue win = isBoosted ? m_Config.Win.baseValue : m_Config.Win.TotalValue();
-    m_Counting = InTurn({engine::Make<DelayAnimationCommand>(setup.StartDelay),
-                         engine::Make<PlayAudioActionAnimationCommand>(setup.Sound),
+    const auto sound = engine::Make<PlayAudioActionAnimationCommand>(setup.Sound);
+    m_Counting = InTurn({engine::Make<DelayAnimationCommand>(setup.StartDelay), sound,
                          setup.CurrencyWidget->GetUpdateAnimCommand(win, setup.Duration)});
     co_await m_Counting->PlayAsync();
+    sound->ForceComplete();  // it would roll on
     if (isBoosted && !this->IsDestroyed()) co_await m_Booster->PlayEffect(m_Config.Win);
     if (this->IsDestroyed()) co_return;
     m_Counting = nullptr;
