@@ -103,10 +103,15 @@ TEST_F(RideTest, PaysAtItsEndWhatItHasDrawn) {
 }
 
 TEST_F(RideTest, WinsWhatItsSettingsPromise) {
-  const FeatureGameSettings& settings = module->Context()->FeatureSettings();
-  const SlotStatistics rides = DrawRides(*slot, 5000, RideStart::Lost);
-  const float promised = settings.BrainFeatureSetups.front().AVGFeatureWin.Multiplier();
-  EXPECT_NEAR(rides.Return(), promised, 3 * rides.StandardError());
+  for (const char* name : {"GoldenOrchard", "LuckyTiger"}) {
+    slot = nullptr;
+    slot = std::make_unique<HeadlessSlot>(*game, name);
+    module = slot->services->Get<FeatureSlotModule>();
+    const FeatureGameSettings& settings = module->Context()->FeatureSettings();
+    const SlotStatistics rides = DrawRides(*slot, 5000, RideStart::Lost);
+    const float promised = settings.BrainFeatureSetups.front().AVGFeatureWin.Multiplier();
+    EXPECT_NEAR(rides.Return(), promised, 3 * rides.StandardError()) << name;
+  }
 }
 
 TEST_F(RideTest, GoesOnWhateverFails) {
