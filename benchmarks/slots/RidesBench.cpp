@@ -6,7 +6,9 @@
 #include "app/RunningGame.h"
 #include "Effort.h"
 #include "engine/data/Files.h"
+#include "hub/MainScene.h"
 #include "slots/features/DrawRides.h"
+#include "slots/features/wheel/WheelFeatureGameScreen.h"
 #include "TestFolder.h"
 
 namespace velmora {
@@ -18,13 +20,14 @@ void DrawRide(benchmark::State& state, const char* name) {
   for (auto _ : state) DrawRides(slot, 1, RideStart::Any);
 }
 BENCHMARK_CAPTURE(DrawRide, FreeSpins, "GoldenOrchard")->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(DrawRide, Wheel, "CrownJewels")->Unit(benchmark::kMicrosecond);
 BENCHMARK_CAPTURE(DrawRide, SymbolFlip, "LuckyTiger")->Unit(benchmark::kMicrosecond);
 
 void WorstFrameOfRide(benchmark::State& state, const char* name) {
   TestFolder folder;
   engine::SetDataFolder(folder.Path());
   RunningGame game(1920, 1080);
-  game.OpenAllSlots();
+  game.SetLevel(49);
   game.EnterSlot(name);
   game.program.TakePicture();  // as whoever plays has seen some by now
   FeatureSlotModule& module = *game.Get<FeatureSlotModule>();
@@ -37,11 +40,16 @@ void WorstFrameOfRide(benchmark::State& state, const char* name) {
       const double start = ThreadSeconds();
       game.program.Step(1.0 / 60);
       worst = std::max(worst, ThreadSeconds() - start);
+      if (auto* wheel = engine::Scenes().FindComponent<WheelFeatureGameScreen>()) wheel->Spin();
     } while (!module.CanStartFeatureGame());
     state.SetIterationTime(worst);
   }
 }
 BENCHMARK_CAPTURE(WorstFrameOfRide, FreeSpins, "GoldenOrchard")
+    ->UseManualTime()
+    ->Iterations(2)
+    ->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(WorstFrameOfRide, Wheel, "CrownJewels")
     ->UseManualTime()
     ->Iterations(2)
     ->Unit(benchmark::kMillisecond);

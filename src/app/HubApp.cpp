@@ -6,10 +6,20 @@
 #include "app/StartupJobs.h"
 #include "debug/CurrencyDebugService.h"
 #include "debug/FirebaseTesterValidationService.h"
+#include "economy/analytics/AdAnalyticsEvents.h"
+#include "economy/analytics/PlayAnalyticsEvents.h"
+#include "economy/analytics/PurchaseAnalyticsEvents.h"
 #include "economy/CurrencyInventoryService.h"
 #include "economy/levels/GameUnlockingService.h"
 #include "economy/levels/LevelUpRewardService.h"
+#include "economy/offers/IdentifiedPayerAdsSafeZoneProvider.h"
+#include "economy/offers/OfferFlow.h"
+#include "economy/offers/OfferService.h"
+#include "economy/segmentation/BannerSegmentationService.h"
 #include "economy/segmentation/CurrencySegmentationService.h"
+#include "economy/segmentation/PayerTierService.h"
+#include "economy/shop/PurchaseProcessor.h"
+#include "economy/shop/StorePurchaser.h"
 #include "engine/log/Log.h"
 #include "engine/scene/SceneManager.h"
 #include "framework/audio/AudioManager.h"
@@ -26,9 +36,11 @@
 #include "framework/time/ServerTimeService.h"
 #include "framework/time/SimpleTimersService.h"
 #include "hub/MetaGameService.h"
+#include "hub/TimedInterstitialAdService.h"
+#include "meta/gifts/AdChestsService.h"
 #include "platform/ICrashReporter.h"
 #include "platform/IDevice.h"
-#include "services/ads/IAdsService.h"
+#include "services/ads/SlotsApplovinAdsService.h"
 #include "services/analytics/AnalyticsService.h"
 #include "services/AudioService.h"
 #include "services/delivery/AndroidAssetDeliveryInitializationJob.h"
@@ -49,10 +61,16 @@ namespace {
 
 using Services = std::vector<std::shared_ptr<engine::Object>>;
 
+std::shared_ptr<engine::Object> MakeAdsService() {
+  auto ads = Make<SlotsApplovinAdsService>();
+  ads->SafeZoneProvider = Make<IdentifiedPayerAdsSafeZoneProvider>();
+  return ads;
+}
+
 // `app` is the application's node, which outlives the scenes.
 Services ConstructSystemServices(engine::Node& app) {
   return {
-      Make<NoAdsService>(),
+      MakeAdsService(),
       Make<DynamicFpsService>(),
       Make<AudioManager>(),
       Make<AudioService>(),
@@ -66,7 +84,10 @@ Services ConstructSystemServices(engine::Node& app) {
       Make<FirebaseCloudFunctionsService>(),
       Make<FirebaseTesterValidationService>(),
       Make<SlotStateAwaiter>(),
+      Make<OfferFlow>(),
       Make<AnalyticsService>(),
+      Make<AnalyticsBackendService>(),
+      Make<StatisticsService>(),
   };
 }
 
@@ -74,12 +95,29 @@ Services ConstructSystemServices(engine::Node& app) {
 
 Services HubApp::ConstructHubServices() {
   return {
-      Make<MetaTimerService>(),       Make<CurrencyInventoryService>(),
-      Make<CurrencyLevelConverter>(), Make<CurrencySegmentationService>(),
-      Make<RewardService>(),          Make<BoosterService>(),
-      Make<LevelProgressService>(),   Make<PlayerBetsUnlockService>(),
-      Make<GameUnlockingService>(),   Make<LevelUpRewardService>(),
-      Make<ScriptedWinService>(),     Make<MetaGameService>(),
+      Make<MetaTimerService>(),
+      Make<CurrencyInventoryService>(),
+      Make<CurrencyLevelConverter>(),
+      Make<CurrencySegmentationService>(),
+      Make<RewardService>(),
+      Make<BoosterService>(),
+      Make<LevelProgressService>(),
+      Make<PlayerBetsUnlockService>(),
+      Make<GameUnlockingService>(),
+      Make<LevelUpRewardService>(),
+      Make<ScriptedWinService>(),
+      Make<MetaGameService>(),
+      Make<AdChestsService>(),
+      Make<PayerTierService>(),
+      Make<StorePurchaser>(),
+      Make<PurchaseProcessor>(),
+      Make<OfferService>(),
+      Make<AdsProviderSegmentationService>(),
+      Make<BannerSegmentationService>(),
+      Make<TimedInterstitialAdService>(),
+      Make<PlayAnalyticsEvents>(),
+      Make<AdAnalyticsEvents>(),
+      Make<PurchaseAnalyticsEvents>(),
       Make<CurrencyDebugService>(),
   };
 }
@@ -175,6 +213,7 @@ void HubApp::RegisterJobs(IJobQueueLoader& gameLoader, Ref<RuntimeDataChannel> d
   add(Make<ConstructAndRegisterServicesJob>(manager, &ConstructHubServices, 0));
   add(Make<InitializeServicesJob>(manager, 1));
   add(Make<SetupForPayingUserJob>(context));
+  add(Make<InitializeAdServiceJob>(context));
   add(Make<LaunchAssetDeliveryPacksJob>(context, dataChannel));
   add(Make<StartServicesJob>(events, manager, 1));
   add(Make<LoadGameSceneJob>(context, 1));

@@ -5,8 +5,11 @@
 
 #include "app/ScreenSettings.h"
 #include "engine/motion/NodeTweens.h"
+#include "engine/scene/SceneManager.h"
+#include "engine/task/Waits.h"
 #include "engine/text/Format.h"
 #include "engine/time/Clock.h"
+#include "hub/thumbnails/HubGameScroller.h"
 #include "services/ChannelId.h"
 
 namespace velmora {
@@ -17,6 +20,22 @@ using engine::Task;
 namespace {
 constexpr float kFadeSeconds = 0.25f;
 constexpr float kBarSpeed = 12;
+constexpr float kFlightSeconds = 0.36f;
+
+// Names the slot that an icon shows: "thumbnails/crown-jewels". A large picture's name begins so
+// too.
+std::string SlotOf(const IconLocker& icon) {
+  for (const auto* image : icon.GetNode().FindAllInChildren<engine::Image>()) {
+    const std::string name = image->GetSprite() ? image->GetSprite()->name : "";
+    if (name.starts_with("thumbnails/")) return name.substr(0, name.rfind('/'));
+  }
+  return "";
+}
+
+float WidthInWorld(const engine::Node& node) {
+  const engine::Rect rect = node.GetRect();
+  return Length(node.ToWorld({rect.Max().x, 0, 0}) - node.ToWorld({rect.Min().x, 0, 0}));
+}
 }  // namespace
 
 ENGINE_DESCRIBE(LoadingScreenHolder) {
@@ -72,9 +91,38 @@ Task<> LoadingScene::OnActivate(Ref<ITypeLocator> dataDelivery) {
 Task<> LoadingScene::OnDeActivate() {
   if (m_ProgressProvider) m_ProgressProvider->SetProgressInfo(nullptr);
   m_Progress = 1;
+  if (m_IsStart) {
+    co_await engine::NextFrame();  // the lobby is new: its thumbnails have no places yet
+    if (IsDestroyed()) co_return;
+    FlyToLobby();
+  }
   Messages().Publish(ChannelId::ON_LOADING_SCENE_DEACTIVATE);
-  if (m_IsStart) return m_WayToLobby->PlayAsync();
-  return engine::TweenAlpha(*m_View, 0, {kFadeSeconds});
+  if (m_IsStart) {
+    co_await m_WayToLobby->PlayAsync();
+  } else {
+    co_await engine::TweenAlpha(*m_View, 0, {kFadeSeconds});
+  }
+}
+
+// Each card flies to the thumbnail of the same slot.
+void LoadingScene::FlyToLobby() {
+  const auto* const lobby = engine::Scenes().FindComponent<HubGameScroller>();
+  if (!lobby) return;
+  const auto thumbnails = lobby->GetNode().FindAllInChildren<IconLocker>();
+  engine::TweenSettings flight = {kFlightSeconds, engine::Ease::InOutQuad};
+  for (const auto& card : m_Cards) {
+    const auto found = std::ranges::find_if(thumbnails, [&](const IconLocker* thumbnail) {
+      return SlotOf(*thumbnail).starts_with(SlotOf(*card));
+    });
+    if (found == thumbnails.end()) continue;
+    const engine::Node& place = (*found)->GetNode();
+    const engine::Vec2 middle = place.GetRect().Center();
+    engine::Node& flying = *card->GetNode().GetParent();
+    TweenWorldPosition(flying, place.ToWorld({middle.x, middle.y, 0}), flight);
+    TweenScale(flying, WidthInWorld(place) / WidthInWorld(flying), flight);
+    TweenAngle(flying, 0, flight);
+    flight.startDelay += 0.02f;
+  }
 }
 
 void LoadingScene::OnFrame() {

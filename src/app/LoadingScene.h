@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "app/LoadingBlankScreen.h"
 #include "engine/canvas/Label.h"
 #include "framework/animation/PlayableAnimation.h"
@@ -40,6 +42,7 @@ class LoadingScene final : public BaseScene, public IJobProgressInfo {
   void OnFrame() override;
   void ShowProgress();
   void DarkenCards();
+  void FlyToLobby();
   void RegisterDependencies(IDependencyManager& manager) override;
   engine::Task<> OnActivate(engine::Ref<ITypeLocator> dataDelivery) override;
   engine::Task<> OnDeActivate() override;

@@ -3,11 +3,17 @@
 #include "app/ScreenSettings.h"
 #include "economy/boosters/BoosterSettings.h"
 #include "economy/CurrencySettings.h"
+#include "economy/offers/OfferSettings.h"
 #include "economy/PrefsSettings.h"
+#include "economy/segmentation/PayerTierSettings.h"
 #include "economy/segmentation/SegmentationSettings.h"
+#include "economy/shop/ShopProductSettings.h"
 #include "framework/audio/AudioSystemSettings.h"
 #include "framework/scenes/SceneSetting.h"
 #include "hub/HubGameModuleSettingsCollection.h"
+#include "meta/gifts/ModulesSettings.h"
+#include "services/ads/AdsSettings.h"
+#include "services/analytics/AnalyticsSettings.h"
 #include "services/delivery/SlotAssetDeliverySettings.h"
 #include "services/performance/DebugSettings.h"
 #include "services/player/GeneralSettings.h"
@@ -33,6 +39,12 @@ void SettingsManager::OnInitialize() {
   ConstructSettings<PrefsSettings>("PrefsSettings");
   ConstructSettings<BoostersSettings>("Boosters");
   ConstructSettings<SegmentationSettings>("UserSegmentation");
+  ConstructSettings<AdsSettings>("Ads");
+  ConstructSettings<AnalyticsSettingsCollection>("Analytics");
+  ConstructSettings<CoreShopSettingCollection>("Shop");
+  ConstructSettings<PayerTierCollectionSettings>("PayerTier");
+  ConstructSettings<OffersSettingsCollection>("Offers");
+  ConstructSettings<ModulesSettings>("Modules");
 }
 
 }  // namespace velmora

@@ -3,9 +3,14 @@
 #include "economy/boosters/BoostersDataModule.h"
 #include "economy/CurrencyData.h"
 #include "economy/levels/PlayerBetsModule.h"
+#include "economy/offers/OffersData.h"
+#include "economy/segmentation/PayerTierService.h"
 #include "economy/segmentation/SegmentationData.h"
 #include "economy/ShopUserData.h"
+#include "meta/gifts/AdChestsUserData.h"
+#include "meta/gifts/DailyRewardsUserData.h"
 #include "meta/minigames/MiniGamesUserData.h"
+#include "services/analytics/StatisticsService.h"
 #include "services/player/CommonUserData.h"
 #include "services/player/SessionData.h"
 #include "slots/runtime/scripted/SlotUserData.h"
@@ -17,6 +22,9 @@ void SlotHubDataManager::OnInitialize() {
   AddLoader("CommonData", engine::Make<CommonUserDataLoader>());
   AddLoader("Currencies", engine::Make<CurrencyDataLoader>());
   AddLoader("Shop", engine::Make<ShopUserDataLoader>());
+  AddLoader("Offers", engine::Make<OffersDataLoader>());
+  AddLoader("Statistic", engine::Make<StatisticDataLoader>());
+  AddLoader("PayerTier", engine::Make<PayerTierDataLoader>());
   AddLoader("SessionData", engine::Make<SessionDataLoader>());
   AddLoader(SlotUserData::kModuleId, engine::Make<SlotUserDataLoader>());
   AddLoader(PlayerBetsModule::kModuleId, engine::Make<PlayerBetsDataLoader>());
@@ -24,6 +32,8 @@ void SlotHubDataManager::OnInitialize() {
   AddLoader(SegmentationData::kModuleId, engine::Make<SegmentationDataLoader>());
   AddLoader("TutorialData", engine::Make<TutorialUserDataLoader>());
   AddLoader(MiniGamesUserData::kModuleId, engine::Make<MiniGamesUserDataLoader>());
+  AddLoader(AdChestsUserData::kModuleId, engine::Make<AdChestsUserDataLoader>());
+  AddLoader(DailyRewardsUserData::kModuleId, engine::Make<DailyRewardsUserDataLoader>());
 }
 
 }  // namespace velmora

@@ -13,6 +13,8 @@
 #include "framework/settings/SettingsManager.h"
 #include "platform/ICrashReporter.h"
 #include "platform/IDevice.h"
+#include "services/ads/AdsSettings.h"
+#include "services/ads/IAdsService.h"
 #include "services/player/User.h"
 #include "services/SlotsNoInternetScreen.h"
 
@@ -76,6 +78,13 @@ Task<> SetupForPayingUserJob::OnExecute() {
     }
   }
   return {};
+}
+
+Task<> InitializeAdServiceJob::OnExecute() {
+  const auto ads = m_Context->Services().Get<IAdsService>();
+  const auto settings = m_Context->Settings().Get<AdsSettings>();
+  co_await ads->Init(*settings);
+  ads->InitAdUnits(*settings);
 }
 
 Task<> LoadGameSceneJob::OnExecute() {

@@ -85,6 +85,17 @@ class SetupForPayingUserJob final : public Job {
   engine::Ref<IContext> m_Context;
 };
 
+// Starts the ads. The game goes on without an ad network that doesn't answer.
+class InitializeAdServiceJob final : public Job {
+ public:
+  explicit InitializeAdServiceJob(engine::Ref<IContext> context) : m_Context(std::move(context)) {}
+
+ private:
+  engine::Task<> OnExecute() override;
+
+  engine::Ref<IContext> m_Context;
+};
+
 // Takes the scene in which the program started onto the stack and puts the hub in its place.
 class LoadGameSceneJob final : public Job {
  public:

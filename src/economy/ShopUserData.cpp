@@ -2,10 +2,19 @@
 
 namespace velmora {
 
+void OngoingPurchase::DescribeTo(engine::Fields& fields) {
+  fields.Add("ProductId", ProductId);
+  fields.Add("ImpressionId", ImpressionId);
+  fields.Add("OfferId", OfferId);
+  fields.Add("Placement", Placement);
+}
+
 ENGINE_DESCRIBE(ShopUserData) {
   fields.Add("IsPayer", IsPayer);
   fields.Add("SpecialOfferSeen", SpecialOfferSeen);
   fields.Add("HotDealOfferSeen", HotDealOfferSeen);
+  fields.Add("OngoingPurchases", OngoingPurchases);
+  fields.Add("GrantedTransactions", GrantedTransactions);
   fields.Add("m_LastShopProductValuesUserLevel", m_LastShopProductValuesUserLevel);
   fields.Add("m_ShopUpdateStatus", m_ShopUpdateStatus);
 }

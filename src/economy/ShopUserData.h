@@ -8,6 +8,17 @@ namespace velmora {
 // Whether the shop's amounts, which grow with the level, are to be shown anew.
 enum class ShopUpdateStatus { None = 0, UpdateReady = 1, UpdatePending = 2 };
 
+// A purchase that the store was asked for, with what analytics want to know of it even if it comes
+// through after a restart.
+struct OngoingPurchase {
+  std::string ProductId;
+  std::string ImpressionId;
+  std::string OfferId;
+  std::string Placement;
+
+  void DescribeTo(engine::Fields& fields);
+};
+
 // What the player has bought and seen of the shop.
 class ShopUserData final : public DataModule {
   ENGINE_TYPE(ShopUserData)
@@ -15,6 +26,10 @@ class ShopUserData final : public DataModule {
   bool IsPayer = false;
   bool SpecialOfferSeen = false;
   bool HotDealOfferSeen = false;
+
+  // See UserDataOngoingPurchaseStorage.
+  std::vector<OngoingPurchase> OngoingPurchases;
+  std::vector<std::string> GrantedTransactions;
 
   // The level that the shop's amounts were last worked out for; -1: never.
   int LastShopProductValuesUserLevel() const { return m_LastShopProductValuesUserLevel; }

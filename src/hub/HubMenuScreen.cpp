@@ -70,7 +70,7 @@ SlotGameThumbnailWidget& HubMenuScreen::AddThumbnail(const engine::Template& thu
   if (!widget) throw std::runtime_error("The picture of " + name + " is no thumbnail");
   auto& copy = GetWidgetProvider()->InstantiateWidget(*widget, m_GameScroller->GetNode());
   copy.GetNode().SetName(std::move(name));
-  copy.Opened.Connect(*m_TopBarWidget, &TopBarWidget::ShowSlotUnlockedInfoPanel);
+  copy.Opened.Connect(*m_TopBarWidget, &velmora::TopBarWidget::ShowSlotUnlockedInfoPanel);
   m_SlotGameThumbnailWidgets.push_back(copy);
   return copy;
 }

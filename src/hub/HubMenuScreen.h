@@ -1,5 +1,6 @@
 #pragma once
 
+#include "economy/shop/ITopBarWidget.h"
 #include "framework/screens/ScreenView.h"
 #include "hub/HubGamesService.h"
 #include "hub/MetaGameService.h"
@@ -12,9 +13,13 @@ namespace velmora {
 // The lobby's own screen: what the player has, and the games.
 class HubMenuScreen final : public ScreenView<HubMenuScreen>,
                             public IInitializeWithContext<IContext>,
-                            public IGameClickListener {
+                            public IGameClickListener,
+                            public ITopBarWidgetProvider {
   ENGINE_TYPE(HubMenuScreen)
  public:
+  engine::Ref<ITopBarWidget> TopBarWidget() const override {
+    return GetNode().FindInChildren<ITopBarWidget>();
+  }
   void Initialize(engine::Ref<IContext> context) override;
   void DeInitialize() override {}
 
@@ -33,7 +38,7 @@ class HubMenuScreen final : public ScreenView<HubMenuScreen>,
   engine::Task<> PlayGame(std::shared_ptr<IGameHandle> game);
 
   engine::Ref<HubGameScroller> m_GameScroller;
-  engine::Ref<TopBarWidget> m_TopBarWidget;
+  engine::Ref<velmora::TopBarWidget> m_TopBarWidget;
   // Of slots that are yet to come, in turn.
   std::vector<std::shared_ptr<engine::Template>> m_ComingSoonThumbnails;
 

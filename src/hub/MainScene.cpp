@@ -2,6 +2,7 @@
 
 #include "framework/services/Locator.h"
 #include "hub/HubMenuScreen.h"
+#include "meta/gifts/WeeklyRewardsService.h"
 #include "services/ChannelId.h"
 #include "services/delivery/AssetDeliveryDebugService.h"
 #include "services/VibrationService.h"
@@ -14,12 +15,13 @@ using engine::Task;
 ENGINE_DESCRIBE(MainScene) { fields.Add("MainScreenHolder", m_MainScreenHolder); }
 
 void MainScene::RegisterDependencies(IDependencyManager& manager) {
-  m_CommandService = engine::Make<MainSceneCommandService>(
-      ContextInitializers::For<SceneContext>(GetSceneContext()));
+  m_CommandService = engine::Make<MainSceneCommandService>(GetSceneContext());
   manager.Register(m_CommandService);
   GetSceneContext()->AppContext()->Services().Register(m_CommandService->CommandsAwaiter());
   manager.Register(engine::Make<AssetDeliveryDebugService>());
   manager.Register(engine::Make<VibrationService>());
+  manager.Register(engine::Make<WelcomeWeekService>());
+  manager.Register(engine::Make<ReturnWeekService>());
   m_HubGamesService = engine::Make<HubGamesService>();
   manager.Register(m_HubGamesService);
   manager.Register(m_MainScreenHolder->shared_from_this(), "HubScreenHolder");

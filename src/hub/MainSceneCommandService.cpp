@@ -1,19 +1,26 @@
 #include "hub/MainSceneCommandService.h"
 
-#include "economy/levels/ClaimLevelUpRewardsCommand.h"
+#include "economy/levels/LevelProgressService.h"
+#include "economy/offers/OfferFlow.h"
+#include "economy/shop/PurchaseCommands.h"
+#include "economy/shop/ShopScreen.h"
+#include "framework/services/Locator.h"
 #include "framework/time/ServerTimeService.h"
 #include "hub/HubMenuScreen.h"
-#include "hub/SlotsNoInternerCommand.h"
+#include "hub/PopupRules.h"
 #include "services/AppCommandCategories.h"
 #include "services/ChannelId.h"
 #include "slots/runtime/SlotChannels.h"
+#include "slots/screens/SimpleSlotScreen.h"
 
 namespace velmora {
 
 using Categories = AppCommandCategories;
 
-MainSceneCommandService::MainSceneCommandService(ContextInitializers context)
-    : CommandServiceBase(engine::Make<CommandInitializer>(std::move(context))) {}
+MainSceneCommandService::MainSceneCommandService(engine::Ref<SceneContext> context)
+    : CommandServiceBase(
+          engine::Make<CommandInitializer>(ContextInitializers::For<SceneContext>(context))),
+      m_Context(context) {}
 
 MainSceneCommandService::~MainSceneCommandService() {
   for (engine::Connection& connection : m_Connections) connection.Disconnect();
@@ -33,6 +40,12 @@ void MainSceneCommandService::OnStart() {
   Process(Categories::InsufficientCoins, CurrencyMessagesChannelId::UNDER_BET_ACTION);
   Process(Categories::OnLevelUp, LevelMessagesChannelId::LEVEL_UP);
   Messages().Subscribe(Slot::Output::HIGH_WIN_DONE, *this, &MainSceneCommandService::OnHighWinDone);
+  Messages().Subscribe(ChannelId::Shop::PRODUCT_PURCHASE, *this,
+                       &MainSceneCommandService::ProcessPurchase);
+  Messages().Subscribe(Slot::LifeCycle::ON_SLOT_ACTIVATE, *this,
+                       &MainSceneCommandService::OnSlotActivated);
+  m_Context->Services().Get<IPurchaser>()->UnprocessedPurchaseCame.Connect(
+      *this, &MainSceneCommandService::OnLatePurchase);
 }
 
 void MainSceneCommandService::InitializeCommands() {
@@ -41,22 +54,46 @@ void MainSceneCommandService::InitializeCommands() {
 }
 
 void MainSceneCommandService::RegisterCommands(CommandProcessor& processor, RuntimeDataChannel&) {
-  processor.RegisterCommand(engine::Make<SlotsNoInternerCommand>(
-      9300, std::vector{Categories::NoInternetPopup, Categories::EnterToMainScreen}));
-  const auto levelUp = engine::Make<ClaimLevelUpRewardsCommand>(
-      500, std::vector{Categories::SlotSpinFinishedStateEntered});
-  levelUp->AsRepeatable().When(engine::Make<BigLevelUpWaitingForClaimCondition>(true));
-  processor.RegisterCommand(levelUp);
+  for (const auto& command : MakePopupRules(m_Context->Settings())) {
+    processor.RegisterCommand(command);
+  }
+}
+
+void MainSceneCommandService::ProcessPurchase(ProductPurchaseCommandData data) {
+  if (m_CommandProcessor->IsRunningOrScheduled<SlotShopProductPurchaseCommand>()) return;
+  m_CommandProcessor->RegisterCommand(engine::Make<SlotShopProductPurchaseCommand>(
+      10000, std::vector{Categories::ProductPurchase}, std::move(data)));
+  m_CommandProcessor->Process(Categories::ProductPurchase);
+}
+
+// In a slot it waits until the player is back in the lobby.
+void MainSceneCommandService::OnLatePurchase() {
+  const auto holder = m_Context->Services().Get<IScreenHolderLocator>()->GetScreenHolder();
+  const auto top = holder ? holder->GetTopOnStack() : engine::Ref<Screen>();
+  if (dynamic_cast<HubMenuScreen*>(top.Get())) {
+    m_CommandProcessor->Process(Categories::StoreInitialised);
+  }
 }
 
 void MainSceneCommandService::OnScreenChanged(ScreenType fromScreen, ScreenType toScreen) {
+  if (toScreen == SimpleSlotScreen::ID) m_CommandProcessor->Process(Categories::SlotFocus);
   if (toScreen != HubMenuScreen::ID) return;
   if (!fromScreen) m_CommandProcessor->Process(Categories::FirstEnterToMainScreen);
   m_CommandProcessor->Process(Categories::EnterToMainScreen);
+  if (fromScreen == ShopScreen::ID) m_CommandProcessor->Process(Categories::LeaveShop);
 }
 
 void MainSceneCommandService::OnMainScreenResume() {
   m_CommandProcessor->Process(Categories::EnterMainScreenFromGame);
+}
+
+void MainSceneCommandService::OnSlotActivated(engine::Ref<SimpleSlotContext> slot) {
+  slot->Services().Get<ISlot>()->RegisterSpinListener(*this);
+}
+
+void MainSceneCommandService::OnSpin(const ISlotRuntimeData&, std::int64_t) {
+  m_Context->Services().Get<OfferFlow>()->OnSpin();
+  m_CommandProcessor->Process(Categories::PaidSpin);
 }
 
 void MainSceneCommandService::OnHighWinDone(SlotWinType winType) {

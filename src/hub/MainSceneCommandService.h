@@ -1,21 +1,27 @@
 #pragma once
 
-#include "framework/app/Context.h"
+#include "economy/shop/ProductPurchaseMessages.h"
 #include "framework/commands/CommandServiceBase.h"
 #include "framework/messages/Messages.h"
+#include "framework/scenes/SceneContext.h"
 #include "framework/screens/ScreenListeners.h"
 #include "slots/outcome/SlotWinType.h"
+#include "slots/runtime/ISlot.h"
+#include "slots/runtime/SlotContext.h"
 
 namespace velmora {
 
 // The rules that decide which popup shows in the hub, and when.
-class MainSceneCommandService final : public CommandServiceBase, public IScreenTypeChangeListener {
+class MainSceneCommandService final : public CommandServiceBase,
+                                      public IScreenTypeChangeListener,
+                                      public ISlotSpinListeners {
  public:
-  explicit MainSceneCommandService(ContextInitializers context);
+  explicit MainSceneCommandService(engine::Ref<SceneContext> context);
   ~MainSceneCommandService() override;
 
   void OnStart() override;
   void OnScreenChanged(ScreenType fromScreen, ScreenType toScreen) override;
+  void OnSpin(const ISlotRuntimeData& slot, std::int64_t maxUnlockedBet) override;
   // The player is back from a game.
   void OnMainScreenResume();
 
@@ -34,7 +40,11 @@ class MainSceneCommandService final : public CommandServiceBase, public IScreenT
         channel, [this, category](const Args&...) { m_CommandProcessor->Process(category); }));
   }
   void OnHighWinDone(SlotWinType winType);
+  void OnSlotActivated(engine::Ref<SimpleSlotContext> slot);
+  void ProcessPurchase(ProductPurchaseCommandData data);
+  void OnLatePurchase();
 
+  engine::Ref<SceneContext> m_Context;
   std::vector<engine::Connection> m_Connections;
   std::shared_ptr<WaitForAllImportantCommands> m_CommandsAwaiter =
       engine::Make<WaitForAllImportantCommands>();

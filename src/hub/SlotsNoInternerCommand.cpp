@@ -12,7 +12,7 @@ void ConditionIsInternetReady::Initialize(engine::Ref<IContext> context) {
 
 SlotsNoInternerCommand::SlotsNoInternerCommand(int priority, std::vector<HashString> categories)
     : Command(priority, std::move(categories)) {
-  AsRepeatable().When(engine::Make<ConditionIsInternetReady>(false));
+  AsRepeatable();
 }
 
 void SlotsNoInternerCommand::Initialize(engine::Ref<IContext> context) {
@@ -22,17 +22,10 @@ void SlotsNoInternerCommand::Initialize(engine::Ref<IContext> context) {
 
 engine::Task<> SlotsNoInternerCommand::ShowUntilOnline() {
   const auto holder = m_ScreenHolderLocator->GetScreenHolder();
-  std::exception_ptr error;
-  try {
-    co_await holder->Show(SlotsNoInternetScreen::ID).WaitForShow();
-    co_await engine::Until(
-        [clock = m_ServerTimeService] { return !clock || clock->IsInternetReady(); });
-    if (holder) co_await holder->Close(SlotsNoInternetScreen::ID).WaitForFinish();
-  } catch (...) {
-    error = std::current_exception();
-  }
-  Finish();  // in any case: all other popups wait for it
-  if (error) std::rethrow_exception(error);
+  co_await holder->Show(SlotsNoInternetScreen::ID).WaitForShow();
+  co_await engine::Until(
+      [clock = m_ServerTimeService] { return !clock || clock->IsInternetReady(); });
+  if (holder) co_await holder->Close(SlotsNoInternetScreen::ID).WaitForFinish();
 }
 
 }  // namespace velmora

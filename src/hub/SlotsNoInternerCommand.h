@@ -30,7 +30,7 @@ class SlotsNoInternerCommand final : public Command, public IInitializeWithConte
   void DeInitialize() override {}
 
  private:
-  void OnExecute() override { engine::Forget(ShowUntilOnline()); }
+  void OnExecute() override { FinishAfter(ShowUntilOnline()); }
   engine::Task<> ShowUntilOnline();
 
   engine::Ref<ServerTimeService> m_ServerTimeService;

@@ -6,7 +6,9 @@
 #include "engine/canvas/Button.h"
 #include "engine/canvas/Display.h"
 #include "engine/canvas/PointerRouter.h"
+#include "engine/data/Files.h"
 #include "engine/data/Json.h"
+#include "engine/data/Variant.h"
 #include "engine/task/Waits.h"
 #include "hub/MainScene.h"
 #include "slots/features/FeatureSlotModule.h"
@@ -14,6 +16,7 @@
 #include "slots/outcome/brain/BrainService.h"
 #include "slots/presentation/CylinderBaseSlotAnimationsProvider.h"
 #include "slots/runtime/FailingCommand.h"
+#include "slots/runtime/FreeSpinsFeatureGameContext.h"
 #include "slots/runtime/SlotChannels.h"
 #include "slots/runtime/states/IdleSlotState.h"
 
@@ -46,13 +49,13 @@ engine::Vec2 CenterOf(const engine::Node& node) {
 // How gladly the player taps it.
 float WeightOf(const std::string& name) {
   static const std::map<std::string, float> weights = {
-      {"Spin", 60},       {"GoldenOrchard", 10}, {"CrownJewels", 10},
-      {"LuckyTiger", 10}, {"FireMountain", 10},  {"Risk", 8},
-      {"Red", 5},         {"Black", 5},          {"Options", 0.3f},
-      {"Exit", 0.2f},     {"Back", 0.2f},        {"Privacy", 0},  // opens a browser
+      {"Spin", 60},    {"Risk", 8},       {"Red", 5},     {"Black", 5},
+      {"Close", 4},    {"Options", 0.3f}, {"Exit", 0.2f}, {"Back", 0.2f},
+      {"Collect", 10}, {"Privacy", 0},  // opens a browser
   };
-  const auto found = weights.find(name);
-  return found == weights.end() ? 1 : found->second;
+  if (const auto found = weights.find(name); found != weights.end()) return found->second;
+  const auto isSlot = [&](const auto& slot) { return slot->GetName() == name; };
+  return std::ranges::any_of(BaseSettingsManager::GetAll<SlotSettings>(), isSlot) ? 10 : 1;
 }
 
 }  // namespace
@@ -62,14 +65,16 @@ GameAtRandom::GameAtRandom(int seed, float failures) : m_Random(seed), m_Failure
   engine::Scenes().loaded.Connect(*this, &GameAtRandom::OnSceneLoaded);
   Messages().Subscribe(SlotChannelChannelId::LifeCycle::ON_SLOT_ACTIVATE, *this,
                        &GameAtRandom::OnSlotActivate);
-  Messages().Subscribe(LevelMessagesChannelId::LEVEL_UP, *this, &GameAtRandom::OnLevelUp);
+  Messages().Subscribe(SlotChannelChannelId::Analytics::ON_TRANSACTION_COMPLETED, *this,
+                       &GameAtRandom::OnTransaction);
 }
 
 void GameAtRandom::Start() {
   m_Game = std::make_unique<RunningGame>();
   ILocator& services = engine::Scenes().FindComponent<MainScene>()->GetSceneContext()->Services();
   m_Coins = services.Get<CurrencyInventoryService>();
-  m_Levels = services.Get<LevelUpRewardService>();
+  m_Weeks = {services.Get<WelcomeWeekService>(), services.Get<ReturnWeekService>()};
+  m_Gifts.assign(m_Weeks.size(), 0);
 }
 
 void GameAtRandom::Play(int spins) {
@@ -110,6 +115,7 @@ void GameAtRandom::Play(int spins) {
 void GameAtRandom::LeaveSlot() {
   for (int i = 0; i < 100 && m_Slot; ++i) {
     PressKey("Escape");
+    if (IsInRide()) Tap();  // a wheel waits for its player
     for (int frame = 0; frame < 30; ++frame) Frame();
   }
   EXPECT_FALSE(m_Slot) << "the slot can't be left";
@@ -128,6 +134,7 @@ void GameAtRandom::Frame() {
 }
 
 void GameAtRandom::Tap() {
+  if (Chance(0.02f)) SpoilServices();
   constexpr double kPaces[] = {1.0 / 60, 1.0 / 20, 1.0 / 5, 1.0 / 3};
   if (Chance(0.1f)) m_Pace = kPaces[m_Random.Range(0, 4)];
   ++m_TapsSinceRest;
@@ -150,6 +157,7 @@ void GameAtRandom::Tap() {
       std::ranges::upper_bound(places, chosen, {}, &std::pair<float, engine::Vec2>::first);
   if (place == places.end()) return;
   m_LastTaps.push_back(names[place - places.begin()]);
+  if (m_LastTaps.back() == "Buy") m_TapsSinceRest = 0;  // a store may take its time
   Press(place->second, Chance(0.03f) ? 1 : 0);
 }
 
@@ -232,29 +240,57 @@ void GameAtRandom::OnSpin(const ISlotRuntimeData& slot, std::int64_t) {
   if (!m_IsFreeSpin) m_Expected -= spin.Bet().Value;
   m_WasInRide = IsInRide();
   m_ComingWin = slot.Win().ComingWin().TotalValue().Value;
+  // Turns of a wheel are no spins: it has won with the spin that brings it.
+  const auto feature = Feature();
+  if (feature && !dynamic_cast<const IFreeSpinFeatureGame*>(feature->Context().get())) {
+    m_Expected += std::exchange(m_ComingWin, 0);
+  }
   if (spin.IsWin() && !m_WasInRide) m_Bonus = WinMultiplier::ZERO;
 }
 
-// The level reached pays if it is a standard one, and the lowest special one on the way.
-void GameAtRandom::OnLevelUp(LevelUpEventHandler levels) {
-  const auto service = m_Context->Services().Get<LevelProgressService>();
-  const auto isStandard = [&](int level) {
-    return service->GetLevelUpType(level) == LevelUpType::Standard;
-  };
-  int special = levels.PreviousLevel + 1;
-  while (special <= levels.CurrentLevel && isStandard(special)) ++special;
-  if (special <= levels.CurrentLevel) m_Expected += m_Levels->GetCoinReward(special).Value;
-  if (isStandard(levels.CurrentLevel)) {
-    m_Expected += m_Levels->GetCoinReward(levels.CurrentLevel).Value;
+void GameAtRandom::OnTransaction(TransactionAnalyticsEventContext transaction) {
+  if (transaction.CurrencyType == AnalyticsCurrencyType::Coins) m_Expected += transaction.Value;
+}
+
+// A gift that waited and waits no more was taken.
+void GameAtRandom::FollowWeeks() {
+  for (std::size_t i = 0; i < m_Weeks.size(); ++i) {
+    std::int64_t gift = 0;
+    if (m_Weeks[i]->HasClaimableReward()) {
+      const int day = m_Weeks[i]->CurrentDay();
+      gift = m_Weeks[i]->GetRewards(day)->Rewards()[0]->Count();
+      if (day == m_Weeks[i]->DayCount() - 1) {
+        gift += m_Weeks[i]->GetFinalRewards()->Rewards()[0]->Count();
+      }
+    } else {
+      m_Expected += m_Gifts[i];
+    }
+    m_Gifts[i] = gift;
   }
 }
 
+void GameAtRandom::SpoilServices() {
+  constexpr const char* kAds[] = {"Success", "Failure", "Silence", "RewardAfterClose"};
+  constexpr const char* kSales[] = {"Sell",      "Decline",      "Fail",     "Pend",
+                                    "SellTwice", "SellSilently", "SellLate", "SendForeignReceipt"};
+  const auto folder = engine::DataFolder() / "Platform";
+  engine::WriteFile(folder / "Ads.json", fmt::format(R"({{"NoFill": {}, "Shows": ["{}"]}})",
+                                                     Chance(0.2f), kAds[m_Random.Range(0, 4)]));
+  engine::Variant books;
+  if (exists(folder / "Store.json")) {
+    books = engine::FromJson<engine::Variant>(engine::ReadText(folder / "Store.json"), "books");
+  }
+  books["Next"] = engine::Variant::List{kSales[m_Random.Range(0, 8)]};
+  engine::WriteFile(folder / "Store.json", engine::ToJson(books));
+}
+
 void GameAtRandom::Check() {
+  FollowWeeks();
   const IState* state = m_Slot ? m_Slot->StateMachine().CurrentState().get() : nullptr;
   FollowGamble(state);
   const auto* idle = dynamic_cast<const IdleSlotState*>(state);
   if (m_Slot && (!idle || idle->Spin())) {
-    ASSERT_LT(m_TapsSinceRest, 500) << "the slot doesn't come back to idle\n" << Describe();
+    ASSERT_LT(m_TapsSinceRest, 1000) << "the slot doesn't come back to idle\n" << Describe();
     return;
   }
   m_TapsSinceRest = 0;

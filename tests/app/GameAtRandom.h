@@ -1,8 +1,9 @@
 #pragma once
 
 #include "app/RunningGame.h"
-#include "economy/levels/LevelUpRewardService.h"
+#include "economy/CurrencyInventoryService.h"
 #include "framework/random/SeedRandom.h"
+#include "meta/gifts/WeeklyRewardsService.h"
 
 namespace engine {
 class Node;
@@ -14,7 +15,8 @@ class FeatureSlotModule;
 class RiskWinSlotState;
 
 // Plays the whole game by random taps and keeps accounts of its own: whenever a slot is idle and in
-// the lobby, the balance must be what the spins' results, the booster, levels and gambles make it.
+// the lobby, the balance must be what the spins' results, the booster, gambles, gifts and all
+// reported transactions make it. Ads and the store answer as they like.
 class GameAtRandom final : public engine::Object,
                            public ISlotSpinListeners,
                            public ISlotSpinPreProcessor {
@@ -40,11 +42,13 @@ class GameAtRandom final : public engine::Object,
 
   void OnSceneLoaded(engine::Scene& scene);
   void OnSlotActivate(engine::Ref<SimpleSlotContext> context);
-  void OnLevelUp(LevelUpEventHandler levels);
+  void OnTransaction(TransactionAnalyticsEventContext transaction);
   void SpoilScreens();
 
   void Check();
   void FollowGamble(const IState* state);
+  void FollowWeeks();
+  void SpoilServices();
   engine::Ref<FeatureSlotModule> Feature() const;
   void BeginRide();
   bool IsInRide() const;
@@ -54,7 +58,8 @@ class GameAtRandom final : public engine::Object,
   float m_Failures;
   std::unique_ptr<RunningGame> m_Game;
   engine::Ref<CurrencyInventoryService> m_Coins;
-  engine::Ref<LevelUpRewardService> m_Levels;
+  std::vector<engine::Ref<WeeklyRewardsService>> m_Weeks;
+  std::vector<std::int64_t> m_Gifts;  // of today, while they wait
   engine::Ref<SimpleSlot> m_Slot;
   engine::Ref<SimpleSlotContext> m_Context;
   double m_Pace = 1.0 / 60;  // seconds a frame

@@ -64,6 +64,7 @@ void KilledGame::Play(int kills, const std::function<void(KilledGame&)>& play) {
     KilledGame game;
     return play(game);
   }
+  fs::remove(NotesFile());  // of another test
   if (const char* wanted = std::getenv(kKills)) kills = std::atoi(wanted);
   // The last process sees what the last but one has left.
   for (int killed = 0; killed <= kills; ++killed) {

@@ -1,16 +1,18 @@
 #pragma once
 
-#include "economy/levels/LevelProgressService.h"
+#include "economy/offers/OfferService.h"
 #include "engine/program/Program.h"
 #include "engine/program/StepScript.h"
 #include "engine/scene/SceneManager.h"
 #include "engine/task/ThreadPool.h"
 #include "framework/services/Locator.h"
 #include "framework/settings/SettingsManager.h"
+#include "hub/HubMenuScreen.h"
 #include "hub/MainScene.h"
+#include "hub/MainScreenHolder.h"
 #include "slots/outcome/SlotModuleSetting.h"
 #include "slots/reels/SimpleSlotWidget.h"
-#include "slots/runtime/scripted/ScriptedWinSettings.h"
+#include "slots/runtime/scripted/ScriptedWinService.h"
 #include "slots/runtime/SimpleSlot.h"
 #include "slots/screens/SimpleSlotScene.h"
 
@@ -24,16 +26,29 @@ class RunningGame {
       : program(
             {.window = {.width = width, .height = height, .offscreen = true}, .isScripted = true}) {
     engine::Scenes().Load("first");
-    Do("drag 240 135 240 135\nuntil GoldenOrchard");  // the tap hurries the logo
+    Do("drag 240 135 240 135\nsee HubMenuScreen");  // the tap hurries the logo
+    ClosePopups();
   }
 
   void Do(std::string_view steps) { engine::StepScript(program, steps).Run(); }
-  // In the lobby.
-  void OpenAllSlots() {
-    const auto* lobby = engine::Scenes().FindComponent<MainScene>();
-    lobby->GetSceneContext()->Services().Get<LevelProgressService>()->SetLevel(49);
+  // Its offers count as shown.
+  void SetLevel(int level) {
+    const auto* lobby = engine::Scenes().FindComponent<MainScene>(engine::Search::All);
+    ILocator& services = lobby->GetSceneContext()->Services();
+    services.Get<LevelProgressService>()->SetLevel(level);
+    services.Get<OfferService>()->ActivateOffersOfLevel();
+    services.Get<OfferService>()->SetShown();
+  }
+  // Gifts and offers that greet the player in the lobby.
+  void ClosePopups() {
+    Do("wait 1.5");
+    const auto holder = engine::Scenes().FindComponent<MainScreenHolder>();
+    for (int i = 0; i < 10 && !dynamic_cast<HubMenuScreen*>(holder->GetTopOnStack().Get()); ++i) {
+      Do("key Escape\nwait 1.5");
+    }
   }
   void EnterSlot(std::string_view name) {
+    ClosePopups();
     const std::string tap = fmt::format("until {0}\nwait 1\ntap {0}\nwait 2", name);
     Do(tap);
     // The first tap may have downloaded it.
@@ -52,12 +67,13 @@ class RunningGame {
     const auto* scene = engine::Scenes().FindComponent<SimpleSlotScene>();
     return scene->GetSceneContext()->Services().Get<T>();
   }
-  // All spins of this visit. No feature game begins by chance either.
+  // All spins of this visit. No feature game begins by itself either.
   void SetWins(WinMultiplier win) {
     for (const auto& feature : BaseSettingsManager::GetAll<SlotModuleSetting>()) {
       feature->BrainFeatureSetups.clear();
     }
     m_Wins->slot = Get<SimpleSlot>();
+    m_Wins->slot->UnRegisterPreProcessor(*Get<ScriptedWinService>());
     m_Wins->win.multiplier = win;
     m_Wins->slot->RegisterPreProcessor(*m_Wins);
   }

@@ -39,8 +39,9 @@ class SpinFeelTest : public testing::Test {
 
 TEST_F(SpinFeelTest, WaitsForNothing) {
   RunningGame game;
-  game.OpenAllSlots();
-  for (const char* slot : {"GoldenOrchard", "CrownJewels", "LuckyTiger", "FireMountain"}) {
+  game.SetLevel(49);
+  for (const char* slot :
+       {"GoldenOrchard", "CrownJewels", "DragonRiver", "LuckyTiger", "MoonCastle", "FireMountain"}) {
     game.EnterSlot(slot);
     game.SetWins(WinMultiplier::ZERO);
     for (int speed = 1; speed <= 3; ++speed) {
@@ -56,13 +57,13 @@ TEST_F(SpinFeelTest, WaitsForNothing) {
       }
       game.Do("wait 0.5\ntap Speed");
     }
-    game.Do("key Escape\nuntil GoldenOrchard");
+    game.Do("key Escape\nsee HubMenuScreen");
   }
 }
 
 TEST_F(SpinFeelTest, FreeSpinsThatTurnSymbolsOverLetTheReelsRest) {
   RunningGame game;
-  game.OpenAllSlots();
+  game.SetLevel(49);
   game.EnterSlot("LuckyTiger");
   const int sounds = engine::LivingObjects()["AudioAction"];
   FeatureSlotModule& module = *game.Get<FeatureSlotModule>();

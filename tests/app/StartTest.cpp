@@ -257,11 +257,11 @@ TEST_F(StartTest, FindsTheLobbyUpToDateAfterAGame) {
   run.Do(kArrive);
   run.Do("tap GoldenOrchard\nsee SimpleSlotScreen\nwait 1");
   const auto* const lobby = engine::Scenes().FindComponent<MainScene>(engine::Search::All);
-  lobby->GetSceneContext()->UserData().Get<CommonUserData>()->Level = 7;
-  run.Do("key Escape\nuntil GoldenOrchard");
+  lobby->GetSceneContext()->UserData().Get<CommonUserData>()->Level = 3;
+  run.Do("key Escape\nuntil Day1/Today/Take\nwait 1\nkey Escape\nuntil GoldenOrchard");
   const auto* const level =
       engine::Scenes().FindNode("HubMenuScreen")->FindChild("Top/Level/Star/Number");
-  EXPECT_EQ(level->Find<engine::Label>()->GetText(), "7");
+  EXPECT_EQ(level->Find<engine::Label>()->GetText(), "3");
 }
 
 TEST_F(StartTest, MayBeginInTheFirstGame) {

@@ -90,6 +90,9 @@ TEST_F(WholeGameTest, OnlyAnOpenSlotIsDownloadedAndPlayed) {
       until Spin
       wait 1
       tap Exit
+      until Day1/Today/Take
+      wait 1
+      key Escape
       until CrownJewels
       wait 1
       tap CrownJewels

@@ -1,9 +1,13 @@
 // Lets made-up new players play at the bet that the game suggests, twenty minutes a day and every
-// second day in the second slot, and tells how their coins last and how fast they rise:
+// second day in the second slot. They take each day's gift, and open the free chest when their
+// coins run out; they watch no ads and buy nothing. Tells how their coins last and how fast they
+// rise:
 //
 //   velmora_economy [PLAYERS] [SPINS] [SEED]        1000 players, 1000 spins each
 
 #include <fmt/format.h>
+
+#include <numeric>
 
 #include "economy/levels/GameUnlockingService.h"
 #include "engine/log/Log.h"
@@ -32,7 +36,8 @@ struct Result {
   int level = 1;
   double spinsLeft = 0;    // that the coins pay for at the end
   double fewestSpins = 0;  // that they ever paid for
-  bool lackedCoins = false;
+  int days = 0;
+  int shortDays = 0;  // that ended because the coins were short of the lowest bet
 };
 
 class MadeUpPlayer {
@@ -40,12 +45,15 @@ class MadeUpPlayer {
   explicit MadeUpPlayer(std::vector<Band>& bands) : m_Bands(bands) {}
 
   Result Play(int spins) {
-    for (int day = 0; m_Spins < spins && !m_Result.lackedCoins; ++day) {
-      const bool playsSecond = m_Result.secondSlot > 0 && day % 2 == 1;
+    for (int wanted = kSpinsPerDay; wanted <= spins; wanted += kSpinsPerDay) {
+      TakeGift();
+      const bool playsSecond = m_Result.secondSlot > 0 && m_Result.days % 2 == 1;
       HeadlessSlot slot(m_Game, playsSecond ? "CrownJewels" : "GoldenOrchard");
       while (!slot.IsIn<IdleSlotState>()) slot.Step();
-      const int end = std::min(m_Spins + kSpinsPerDay, spins);
-      while (m_Spins < end && ChooseBet(slot)) Spin(slot);
+      int left = kSpinsPerDay;
+      for (; left > 0 && ChooseBet(slot); --left) Spin(slot);
+      ++m_Result.days;
+      if (left > 0) ++m_Result.shortDays;
       m_Game.clock->start += kBreak;
     }
     m_Result.level = m_Levels.GetLevel();
@@ -53,12 +61,18 @@ class MadeUpPlayer {
   }
 
  private:
-  // Goes down with the bet rather than stop.
+  void TakeGift() {
+    m_Game.data->Get<CommonUserData>()->SetLastDailyResetUtc(m_Game.clock->UtcNow());
+    m_Game.Get<WelcomeWeekService>().Claim();
+    m_Game.Get<ReturnWeekService>().Claim();
+  }
+
+  // Takes a chest, or else goes down with the bet rather than stop.
   bool ChooseBet(HeadlessSlot& slot) {
     PlayerBetsService& bets = slot.Bets();
+    if (!bets.CanDeductBet()) m_Game.Get<AdChestsService>().Open(0, [](const OpenedAdChest&) {});
     while (!bets.CanDeductBet() && bets.CanDecreaseBet()) bets.DecreaseBet();
-    m_Result.lackedCoins = !bets.CanDeductBet();
-    return !m_Result.lackedCoins;
+    return bets.CanDeductBet();
   }
 
   void Spin(HeadlessSlot& slot) {
@@ -122,7 +136,10 @@ void Simulate(int players, int spins, int seed) {
     results.push_back(MadeUpPlayer(bands).Play(spins));
   }
 
-  const auto broke = std::ranges::count(results, true, &Result::lackedCoins);
+  const auto sum = [&](int Result::*member) {
+    return std::accumulate(results.begin(), results.end(), 0,
+                           [&](int total, const Result& result) { return total + result.*member; });
+  };
   fmt::print("{} players, {} spins each\n\n{:<34}{:>9}{:>9}{:>9}{:>9}{:>9}\n", players, spins, "",
              "least", "5 %", "half", "95 %", "most");
   PrintSpread("first level-up after spins", results, &Result::firstLevelUp);
@@ -130,8 +147,8 @@ void Simulate(int players, int spins, int seed) {
   PrintSpread("level at the end", results, &Result::level);
   PrintSpread("coins for so many spins: at worst", results, &Result::fewestSpins);
   PrintSpread("                         at the end", results, &Result::spinsLeft);
-  fmt::print("\nlacked the coins for the lowest bet: {:.1f} %\n\n",
-             100.0 * double(broke) / players);
+  fmt::print("\ndays on which the coins ran short: {:.1f} %\n\n",
+             100.0 * sum(&Result::shortDays) / sum(&Result::days));
   fmt::print("{:<12}{:>10}{:>10}{:>10}\n", "levels", "spins", "return", "hit rate");
   for (int from = 1; const Band& band : bands) {
     if (band.spins > 0) {

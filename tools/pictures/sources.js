@@ -16,9 +16,6 @@
 //   Shadow   how dark a soft shadow below them is, 0 to 1
 //   Blurred  also makes NAME-blurred, for symbols on a fast reel
 //   Whole    false: only the pieces that a painting moves by themselves
-//   Parts    also makes NAME/PART for a puppet, each from some of the picture's shapes, such as
-//            {"leaf": "0-2", "body": "3-"}: see parts.js. Laid over each other they are the
-//            picture. An emoji's shadow is a part of its own, "shadow".
 //   With     an object with further settings for the art function
 import fs from 'node:fs';
 
@@ -30,7 +27,6 @@ import * as scenes from './art/scenes.js';
 import * as signs from './art/signs.js';
 import {icon} from './icons.js';
 import {readPainting} from './paintings.js';
-import {cutShapes} from './parts.js';
 import {group} from './svg.js';
 
 const kArt = {
@@ -42,16 +38,16 @@ const kArt = {
   ...signs,
 };
 
-/** The picture on a soft shadow, or the shadow alone. */
-function overShadow(body, size, reach, shadow, alone = false) {
-  const own = alone ? '' : '<feMerge><feMergeNode/><feMergeNode in="SourceGraphic"/></feMerge>';
+/** The picture on a soft shadow. */
+function overShadow(body, size, reach, shadow) {
   return `<filter id="below" filterUnits="userSpaceOnUse" x="${- reach}" y="${- reach}"` +
       ` width="${size + 2 * reach}" height="${size + 2 * reach}"` +
       ` color-interpolation-filters="sRGB">` +
       `<feGaussianBlur in="SourceAlpha" stdDeviation="${size * 0.018}"/>` +
       `<feOffset dy="${size * 0.025}" result="place"/>` +
       `<feFlood flood-color="#12002b" flood-opacity="${shadow}"/>` +
-      `<feComposite in2="place" operator="in"/>${own}</filter>` +
+      `<feComposite in2="place" operator="in"/>` +
+      `<feMerge><feMergeNode/><feMergeNode in="SourceGraphic"/></feMerge></filter>` +
       group({filter: 'url(#below)'}, body);
 }
 
@@ -64,8 +60,6 @@ function drawIcon(source, {Size: size, Shadow: shadow}) {
     height: size,
     margins: [reach, reach, reach, reach],
     body: overShadow(body, size, reach, shadow),
-    unshaded: body,
-    shadow: overShadow(body, size, reach, shadow, true),
   };
 }
 
@@ -75,15 +69,6 @@ function draw(kind, rest, entry) {
   if (!kArt[name]) throw new Error(`there is no art function "${name}"`);
   const values = texts.map((text) => (isNaN(text) ? text : Number(text)));
   return kArt[name](...values, ...(entry.With ? [entry.With] : []));
-}
-
-function parts(drawing, ranges) {
-  const part = (name, body) => ({...drawing, name: `${drawing.name}/${name}`, body});
-  const {body, unshaded = body, shadow} = drawing;
-  return [
-    ...(shadow ? [part('shadow', shadow)] : []),
-    ...Object.entries(ranges).map(([name, shapes]) => part(name, cutShapes(unshaded, shapes))),
-  ];
 }
 
 async function readEntry(name, entry) {
@@ -96,8 +81,7 @@ async function readEntry(name, entry) {
       ...moving.map(({part, painting}) => ({name: `${name}/${part}`, painting})),
     ];
   }
-  const drawing = {...draw(kind, rest, entry), name};
-  return [{...drawing, isBlurred}, ...(entry.Parts ? parts(drawing, entry.Parts) : [])];
+  return [{...draw(kind, rest, entry), name, isBlurred}];
 }
 
 async function readGroup(listFile, {Folder: folder, Pictures: pictures, ...defaults}) {

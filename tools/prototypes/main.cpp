@@ -17,6 +17,7 @@
 #include "engine/task/ThreadPool.h"
 #include "engine/time/FrameLoop.h"
 #include "slots/features/DrawRides.h"
+#include "slots/features/ladder/SlotWinMultiplierChainGenerator.h"
 #include "slots/outcome/brain/BrainService.h"
 #include "slots/outcome/GeneralSlotSettings.h"
 #include "slots/outcome/prototypes/PrototypeCollector.h"
@@ -65,14 +66,29 @@ void MakePrototypes(const SlotSettings& slot, const std::filesystem::path& folde
              file.Wins().size(), file.Wins().back().Multiplier());
 }
 
-// Some slots make their grids when they need them.
+// Some slots make their grids when they need them, or chains of those that are stored.
 void LoadPrototypes(const SlotSettings& slot, const SlotComponentLocator& components) {
+  for (const auto& component : components.SlotComponents()) {
+    auto* stored = dynamic_cast<SlotStaticFilePrototypesProvider*>(component.get());
+    if (!stored) continue;
+    const auto load = stored->InitializeAsync();
+    while (!load.IsFinished()) engine::Frames().Step(0.001);
+    load.Result();
+  }
   const auto provider = components.GetComponent<ISlotPrototypeProvider>(slot.PrototypeProviderID);
-  auto* stored = dynamic_cast<SlotStaticFilePrototypesProvider*>(provider.Get());
-  if (!stored) return;
-  const auto load = stored->InitializeAsync();
-  while (!load.IsFinished()) engine::Frames().Step(0.001);
-  load.Result();
+  if (auto* chains = dynamic_cast<SlotWinMultiplierChainGenerator*>(provider.Get())) {
+    chains->OnStart();
+  }
+}
+
+// With the free spins that a win brings.
+SlotStatistics Spin(SlotSimulation& simulation, const ISlotPrototypeProvider& prototypes,
+                    std::int64_t spins) {
+  const auto* chains = dynamic_cast<const SlotWinMultiplierChainGenerator*>(&prototypes);
+  if (!chains) return simulation.Run(spins);
+  SlotStatistics statistics;
+  while (spins-- > 0) statistics.Add(simulation.Spin()->winMultiplier + chains->ComingWin());
+  return statistics;
 }
 
 // The spins are shared out among the archetypes.
@@ -91,7 +107,7 @@ void SpinSlot(const SlotSettings& slot, std::int64_t spins, int seed) {
   for (const BrainArchetypeID& archetype : archetypes) {
     SlotSimulation simulation(prototypes, winList, processor, archetype, seed);
     const auto start = std::chrono::steady_clock::now();
-    const SlotStatistics result = simulation.Run(spins / std::ssize(archetypes));
+    const SlotStatistics result = Spin(simulation, *prototypes, spins / std::ssize(archetypes));
     const std::chrono::duration<double> time = std::chrono::steady_clock::now() - start;
     fmt::print("{:<24}{:>9}%{:>9.2f}%{:>9.2f}%{:>9.1f}%{:>9}x{:>9.2f}M\n",
                "  " + archetype.ToText(), general->GetBrain(archetype)->RTP.Percent,

@@ -19,7 +19,8 @@ struct Screen {
 
   Screen() {
     LoadPicturesAndFonts();
-    for (const char* name : {"golden-orchard/cherry", "items/coin", "golden-orchard/bell", "ui/button-green"}) {
+    for (const char* name :
+         {"golden-orchard/cherry", "items/coin", "golden-orchard/bell", "ui/button-green"}) {
       sprites.push_back(SpriteStore::Main().Find(name));
     }
     style.outline = 0.05f;

@@ -29,22 +29,17 @@ void ClaimLevelUpRewardsCommand::Initialize(Ref<IContext> context) {
   m_LevelProgressService = context->Services().Get<LevelProgressService>();
   m_LevelUpService = context->Services().Get<LevelUpRewardService>();
   m_CurrencyInventoryService = context->Services().Get<CurrencyInventoryService>();
+  m_OfferFlow = context->Services().Get<OfferFlow>();
 }
 
-Task<> ClaimLevelUpRewardsCommand::ShowAndFinish() {
-  std::exception_ptr error;
-  try {
-    const Ref<IScreenHolder> holder = m_ScreenHolderLocator->GetScreenHolder();
-    const auto levelUp = holder ? m_LevelUpService->ClaimBigLevelupRewards() : std::nullopt;
-    if (levelUp) co_await Show(holder, *levelUp);
-  } catch (...) {
-    error = std::current_exception();
-  }
-  Finish();  // in any case: the slot waits for it
-  if (error) std::rethrow_exception(error);
+Task<> ClaimLevelUpRewardsCommand::ClaimAndShow() {
+  const Ref<IScreenHolder> holder = m_ScreenHolderLocator->GetScreenHolder();
+  const auto levelUp = holder ? m_LevelUpService->ClaimBigLevelupRewards() : std::nullopt;
+  if (levelUp) co_await Show(holder, *levelUp);
 }
 
 Task<> ClaimLevelUpRewardsCommand::Show(Ref<IScreenHolder> holder, LevelUpScreenParams levelUp) {
+  m_OfferFlow->OnInterruption();
   const LevelUpType type = m_LevelProgressService->GetLevelUpType(levelUp.Level);
   const CurrencyValue claimed = type == LevelUpType::Big
                                     ? co_await ShowLevelUp<BigLevelUpScreen>(holder, levelUp)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "economy/levels/LevelUpRewardService.h"
+#include "economy/offers/OfferFlow.h"
 #include "framework/commands/Command.h"
 #include "framework/screens/ScreenHolderStack.h"
 
@@ -29,14 +30,15 @@ class ClaimLevelUpRewardsCommand final : public Command, public IInitializeWithC
   void DeInitialize() override {}
 
  private:
-  void OnExecute() override { engine::Forget(ShowAndFinish()); }
-  engine::Task<> ShowAndFinish();
+  void OnExecute() override { FinishAfter(ClaimAndShow()); }
+  engine::Task<> ClaimAndShow();
   engine::Task<> Show(engine::Ref<IScreenHolder> holder, LevelUpScreenParams levelUp);
 
   engine::Ref<IScreenHolderLocator> m_ScreenHolderLocator;
   engine::Ref<LevelProgressService> m_LevelProgressService;
   engine::Ref<LevelUpRewardService> m_LevelUpService;
   engine::Ref<CurrencyInventoryService> m_CurrencyInventoryService;
+  engine::Ref<OfferFlow> m_OfferFlow;
 };
 
 }  // namespace velmora

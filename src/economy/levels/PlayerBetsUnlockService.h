@@ -32,6 +32,10 @@ class PlayerBetsUnlockService final : public engine::Object,
   }
   std::int64_t GetMaxUnlockedBetValue(bool withOverBet) const;
   int GetUnlockedOverBetIndex() const;
+  // The highest bet of the player's level: gifts and packages are measured by it.
+  CurrencyValue GetSuggestedBet() const {
+    return {m_BetSettings->BettingCurrency, GetMaxUnlockedBetValue(false)};
+  }
 
   // The bet that opens at exactly that level; -1 when there is none.
   int GetUnlockedBetIndexAtLevel(int level) const;

@@ -8,6 +8,12 @@ namespace {
 
 constexpr float kSoundFadeSeconds = 0.5f;
 
+bool AreCoins(const IReward& reward) {
+  const auto* amount = dynamic_cast<const CurrencyValueDataReward*>(&reward);
+  return amount && amount->Currency().Currency ==
+                       BaseSettingsManager::Get<CurrencySettingsCollection>()->CoinID;
+}
+
 // None when there are no coins, or the amount is of another currency.
 std::optional<CurrencyValue> FindCoins(const RewardClaimScreenData& data) {
   const auto coinID = BaseSettingsManager::Get<CurrencySettingsCollection>()->CoinID;
@@ -15,8 +21,8 @@ std::optional<CurrencyValue> FindCoins(const RewardClaimScreenData& data) {
   if (coins.Value == 0) {
     coins = CurrencyValue::Zero(coinID);
     for (const auto& reward : data.Rewards->Rewards()) {
-      const auto* amount = dynamic_cast<const CurrencyValueDataReward*>(reward.get());
-      if (amount && amount->Currency().Currency == coinID) coins += amount->Currency();
+      if (!AreCoins(*reward)) continue;
+      coins += static_cast<const CurrencyValueDataReward&>(*reward).Currency();
     }
   }
   return coins.Value != 0 && coins.Currency == coinID ? std::optional(coins) : std::nullopt;
@@ -42,7 +48,10 @@ engine::Task<> RewardClaimScreenOf<TScreen>::OnSetupBeforeShow(RewardClaimScreen
   if (m_CoinCurrencyValue) {
     m_CoinReward->SetAmount(CurrencyValue::Zero(m_CoinCurrencyValue->Currency));
   }
-  m_RewardsDrawer->SetRewards(*data.Rewards);
+  // Coins count up in a row of their own.
+  auto others = data.Rewards->Rewards();
+  std::erase_if(others, [](const auto& reward) { return AreCoins(*reward); });
+  m_RewardsDrawer->SetRewards(ProcessedRewards(std::move(others)));
   return {};
 }
 

@@ -1,6 +1,7 @@
 #include "economy/segmentation/SegmentationSettings.h"
 
 #include "economy/CurrencyLevelConverter.h"
+#include "economy/segmentation/AdSegmentationSettings.h"
 
 namespace velmora {
 
@@ -46,6 +47,8 @@ ENGINE_DESCRIBE(SegmentationSettings) { SettingsCollection::DescribeTo(fields); 
 
 void SegmentationSettings::OnInitialize() {
   CurrencySegmentation = ConstructSettings<CurrencySegmentationSetting>("CurrencySegmentation");
+  ConstructSettings<AdsProviderSegmentationSettings>("AdsProviderSegmentation");
+  ConstructSettings<BannerSegmentationSettings>("AdsSegmentation");
 }
 
 }  // namespace velmora

@@ -31,6 +31,8 @@ class Input {
   // Keys by name: "Escape" (also the back key), "Left Ctrl", "X".
   bool WentDown(std::string_view key) const { return m_WentDown.contains(key); }
   bool IsDown(std::string_view key) const { return m_Down.contains(key); }
+  // For who hears of a key through `received`: nobody else finds that it went down.
+  void Keep(const std::string& key) { m_WentDown.erase(key); }
 
   // The mouse, or the first finger.
   const Pointer& GetPointer() const { return m_Pointers.front(); }

@@ -3,7 +3,7 @@
 namespace velmora {
 
 engine::Task<> SequenceAnimationCommand::PlayInternal() {
-  if (m_TaskBuilder) m_Tasks = std::exchange(m_TaskBuilder, nullptr)();
+  if (m_TaskBuilder) m_Tasks = WithoutEmpty(std::exchange(m_TaskBuilder, nullptr)());
   for (const auto& task : m_Tasks) {
     co_await task->PlayAsync();
     if (m_ForceComplete && m_EarlyOut) co_return;

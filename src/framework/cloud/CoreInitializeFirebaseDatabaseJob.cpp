@@ -20,6 +20,7 @@ Task<> CoreInitializeFirebaseDatabaseJob::OnExecute() {
   const bool mayUseCloud = account || files->Account().empty();
   const auto database = mayUseCloud ? co_await SignIn() : nullptr;
   if (!database) {
+    if (m_Context->checkAndFixDependenciesSuccessful) files->ExpectOtherCopy();
     m_ServiceManager->Register(files);
     co_return;
   }

@@ -33,6 +33,8 @@ class FirebaseDatabaseService final : public engine::Object, public IInitialize 
   // the profile since this one last looked: nothing is sent then, as the two would mix.
   engine::Task<bool> WriteDataToProfileAsync(bool force, FirebaseProfile profile, int64_t counter,
                                              StoredModules modules);
+  // Of the profile in the cloud, as this run last saw or wrote it.
+  int64_t CloudCounter() const { return m_CloudCounter; }
   // Goes with every update from now on.
   void SetMetaFlag(std::string key, engine::Variant value);
 
@@ -52,8 +54,8 @@ class FirebaseDatabaseService final : public engine::Object, public IInitialize 
   int64_t m_Counter = 0;                            // of the last save in it
   bool m_IsForced = false;
   engine::Task<bool> m_Writing;
-  int64_t m_CloudCounter = 0;  // as this run last saw or wrote it
-  int64_t m_SentCounter = 0;   // which may have arrived
+  int64_t m_CloudCounter = 0;
+  int64_t m_SentCounter = 0;  // which may have arrived
 };
 
 }  // namespace velmora

@@ -92,6 +92,15 @@ void FirebaseUserDataModulesStorage::Save(IUserDataSave& userData, bool force) {
   Keep(modules, userData);
 }
 
+// One that was written on the device alone goes to the cloud with the next.
+int64_t FirebaseUserDataModulesStorage::LastSave() const {
+  return m_CloudCopy == CloudCopy::Follows ? m_Counter : m_Counter + 1;
+}
+
+bool FirebaseUserDataModulesStorage::DoesCount(int64_t save) const {
+  return m_CloudCopy == CloudCopy::Follows && m_Database->CloudCounter() >= save;
+}
+
 Task<> FirebaseUserDataModulesStorage::Send(bool force, StoredModules modules) {
   std::erase_if(modules, [](const StoredModule& module) { return !module.isChanged; });
   const bool isOurs =

@@ -26,6 +26,9 @@ class FirebaseUserDataModulesStorage final : public engine::Object,
   engine::Task<> Load(engine::Ref<IUserDataSave> userData) override;
   // Writes the files at once; the cloud follows by itself, also when the disk is full.
   void Save(IUserDataSave& userData, bool force) override;
+  // Only a save that the cloud has taken counts.
+  int64_t LastSave() const override;
+  bool DoesCount(int64_t save) const override;
   std::string TakeLastCopy(const std::string& moduleId) override {
     return m_Local->TakeLastCopy(moduleId);
   }

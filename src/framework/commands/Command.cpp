@@ -25,6 +25,19 @@ void Command::Finish() {
   if (onFinish) onFinish(m_StartedFromCategory);
 }
 
+void Command::FinishAfter(engine::Task<> work) { engine::Forget(WaitAndFinish(std::move(work))); }
+
+engine::Task<> Command::WaitAndFinish(engine::Task<> work) {
+  std::exception_ptr error;
+  try {
+    co_await work;
+  } catch (...) {
+    error = std::current_exception();
+  }
+  Finish();
+  if (error) std::rethrow_exception(error);
+}
+
 std::string Command::ToText() const {
   std::vector<std::string_view> categories;
   for (const HashString& category : m_Categories) categories.push_back(category.Text());

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/object/Object.h"
+#include "engine/task/Task.h"
 #include "framework/core/HashString.h"
 #include "framework/core/ICondition.h"
 
@@ -26,6 +27,8 @@ class Command : public engine::Object {
   Command& AsRepeatable() { return m_Repeatable = true, *this; }
   // Drops what is queued behind it when it ends.
   Command& AsBlocking() { return m_Blocking = true, *this; }
+  // Stays queued when a blocking command ends.
+  Command& AsLasting() { return m_Lasting = true, *this; }
   // Nobody waits for it (see WaitForAllImportantCommands).
   Command& AsNotImportant() { return m_Important = false, *this; }
   Command& When(std::shared_ptr<ICondition> condition) {
@@ -37,6 +40,7 @@ class Command : public engine::Object {
   bool IsIn(const HashString& category) const;
   bool IsRepeatable() const { return m_Repeatable; }
   bool IsBlocking() const { return m_Blocking; }
+  bool IsLasting() const { return m_Lasting; }
   bool IsImportant() const { return m_Important; }
   const std::shared_ptr<ICondition>& Condition() const { return m_Condition; }
   bool CanExecute() const { return !m_Condition || m_Condition->IsTrue(); }
@@ -52,14 +56,19 @@ class Command : public engine::Object {
   virtual void OnExecute() = 0;
   // For the command itself, when its work has ended. A second call does nothing.
   void Finish();
+  // The same when the work has ended or failed: all other popups, and a slot, wait for the command.
+  void FinishAfter(engine::Task<> work);
 
  private:
   int m_Priority;
   std::vector<HashString> m_Categories;
   bool m_Repeatable = false;
   bool m_Blocking = false;
+  bool m_Lasting = false;
   bool m_Important = true;
   std::shared_ptr<ICondition> m_Condition;
+  engine::Task<> WaitAndFinish(engine::Task<> work);
+
   FinishAction m_OnFinishAction;
   HashString m_StartedFromCategory = "";
 };

@@ -101,7 +101,9 @@ void CommandProcessor::OnFinished(const HashString& category) {
   if (!ended) return;
   // It may be in the middle of its own member function.
   engine::FreeAtFrameEnd(ended);
-  if (ended->IsBlocking()) m_CommandQueue.clear();
+  if (ended->IsBlocking()) {
+    std::erase_if(m_CommandQueue, [](const auto& command) { return !command->IsLasting(); });
+  }
   if (!ended->IsRepeatable()) {
     Remove(ended);
     if (m_CommandInitializer) m_CommandInitializer->DeInitializeCommand(*ended);

@@ -16,7 +16,11 @@ class CommandServiceBase : public engine::Object, public IStarteable {
   explicit CommandServiceBase(std::shared_ptr<CommandInitializer> commandInitializer)
       : m_CommandInitializer(std::move(commandInitializer)) {}
 
-  void OnStart() override { InitializeCommands(); }
+  void OnStart() override {
+    InitializeCommands();
+    m_IsCommandProcessorStarted = true;
+  }
+  bool IsCommandProcessorStarted() const { return m_IsCommandProcessorStarted; }
 
  protected:
   // Begins anew with a fresh processor. An override calls this first.
@@ -30,6 +34,7 @@ class CommandServiceBase : public engine::Object, public IStarteable {
  private:
   std::shared_ptr<CommandInitializer> m_CommandInitializer;
   std::shared_ptr<RuntimeDataChannel> m_DataChannel;
+  bool m_IsCommandProcessorStarted = false;
 };
 
 // For those who must not go on while important commands are showing: a slot returning to idle.

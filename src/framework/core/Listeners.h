@@ -22,9 +22,8 @@ class Listeners {
   template <typename Key>
   void AddByPriority(engine::Ref<T> listener, Key priority) {
     if (Keep(listener)) return;
-    const auto place = std::ranges::find_if(m_All, [&](const auto& other) {
-      return other && priority(*other) < priority(*listener);
-    });
+    const auto place = std::ranges::find_if(
+        m_All, [&](const auto& other) { return other && priority(*other) < priority(*listener); });
     m_All.insert(place, std::move(listener));
   }
   void Remove(const engine::Ref<T>& listener) {

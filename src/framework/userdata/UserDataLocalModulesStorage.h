@@ -38,6 +38,7 @@ class UserDataLocalModulesStorage final : public engine::Object, public IUserDat
 
   engine::Task<> Load(engine::Ref<IUserDataSave> userData) override;
   void Save(IUserDataSave& userData, bool force) override;
+  bool DoesCount(int64_t) const override { return !m_MayBeReplaced; }
   std::string TakeLastCopy(const std::string& moduleId) override;
   engine::Task<> Clear() override;
 
@@ -45,6 +46,9 @@ class UserDataLocalModulesStorage final : public engine::Object, public IUserDat
   void SaveRawData(const StoredModules& modules);
   // The modules that the last Load had to start anew.
   const std::vector<std::string>& LostModules() const { return m_LostModules; }
+
+  // The next start may find a newer copy elsewhere.
+  void ExpectOtherCopy() { m_MayBeReplaced = true; }
 
   void SetLong(std::string_view key, int64_t value);
   // The fallback also for a file that holds no number.
@@ -65,6 +69,7 @@ class UserDataLocalModulesStorage final : public engine::Object, public IUserDat
   std::map<std::string, std::string> m_Unplaced;  // records that must get into their files yet
   std::map<std::filesystem::path, std::string> m_Uncopied;
   engine::Task<> m_Copying;
+  bool m_MayBeReplaced = false;
   std::vector<std::string> m_LostModules;
 };
 

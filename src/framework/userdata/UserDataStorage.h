@@ -27,6 +27,10 @@ class IUserDataStorage {
   virtual engine::Task<> Load(engine::Ref<IUserDataSave> userData) = 0;
   // Throws when something could not be written; that is tried again with the next call.
   virtual void Save(IUserDataSave& userData, bool force) = 0;
+  // For who must know that a save can't get lost: its number, and whether the next start loads it
+  // or a later one, whatever other devices have written.
+  virtual int64_t LastSave() const { return 0; }
+  virtual bool DoesCount(int64_t save) const { return true; }
   // The last good copy of a module whose record turned out to be damaged after Load; empty when
   // there is none. The damaged one is kept for whoever looks into it.
   virtual std::string TakeLastCopy(const std::string& moduleId) = 0;

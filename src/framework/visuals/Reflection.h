@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/canvas/Image.h"
 #include "engine/scene/Component.h"
 

@@ -19,14 +19,14 @@ struct AnalyticsChannels {
       ON_REWARDS_RECEIVED_PROGRESS{"ON_REWARDS_RECEIVED_PROGRESS"};
   static constexpr MessageChannel<PuzzleCompletedAnalyticsEventContext> ON_PUZZLE_COMPLETED{
       "ON_PUZZLE_COMPLETED"};
-  static constexpr MessageChannel<CityBlueprintsRoomUgpradedAnalyticsEventContext>
-      ON_ROOM_UPGRADED{"ON_ROOM_UPGRADED"};
+  static constexpr MessageChannel<CityBlueprintsRoomUgpradedAnalyticsEventContext> ON_ROOM_UPGRADED{
+      "ON_ROOM_UPGRADED"};
   static constexpr MessageChannel<DuskarrowCityAnalyticsContext> ON_DUSKARROW_CITY_UPDATED{
       "ON_DUSKARROW_CITY_UPDATED"};
-  static constexpr MessageChannel<InitialDownloadingEndAnalyticsContext>
-      ON_INITIAL_DOWNLOADING_END{"ON_INITIAL_DOWNLOADING_END"};
-  static constexpr MessageChannel<InitialDownloadingAnalyticsContext>
-      ON_INITIAL_DOWNLOADING_START{"ON_INITIAL_DOWNLOADING_START"};
+  static constexpr MessageChannel<InitialDownloadingEndAnalyticsContext> ON_INITIAL_DOWNLOADING_END{
+      "ON_INITIAL_DOWNLOADING_END"};
+  static constexpr MessageChannel<InitialDownloadingAnalyticsContext> ON_INITIAL_DOWNLOADING_START{
+      "ON_INITIAL_DOWNLOADING_START"};
   // The name of the new screen on top.
   static constexpr MessageChannel<std::string> ON_TOP_SCREEN_CHANGED{"ON_TOP_SCREEN_CHANGED"};
 };

@@ -40,6 +40,12 @@ void User::OnUpdate() {
   if (m_MustSave && engine::GameClock().RealNow() >= m_NextTry) Save(false);
 }
 
+std::optional<int64_t> User::ForceSave() {
+  Save(true);
+  if (m_MustSave || !m_UserDataStorage) return std::nullopt;
+  return m_UserDataStorage->LastSave();
+}
+
 void User::Save(bool force) {
   if (!m_UserDataStorage) return;
   try {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/object/Signal.h"
 #include "framework/services/Lifecycle.h"
 #include "framework/userdata/DataManager.h"
@@ -10,7 +12,10 @@ namespace velmora {
 class IUserDataFlush {
  public:
   virtual ~IUserDataFlush() = default;
-  virtual void ForceSave() = 0;
+  // The number of that save; none when it could not be written.
+  virtual std::optional<int64_t> ForceSave() = 0;
+  // Whether it can't get lost any more: also not by the copy of another device.
+  virtual bool DoesCount(int64_t save) const = 0;
 };
 
 // Owns the player's data. Changes are saved with the next frame and at the end; what could not be
@@ -32,7 +37,10 @@ class User final : public engine::Object,
   void DeInitialize() override;
   void OnDataChanged(DataModule& module) override;
   void OnUpdate() override;
-  void ForceSave() override { Save(true); }
+  std::optional<int64_t> ForceSave() override;
+  bool DoesCount(int64_t save) const override {
+    return m_UserDataStorage && m_UserDataStorage->DoesCount(save);
+  }
 
   engine::Signal<DataModule&> dataModuleChanged;
 

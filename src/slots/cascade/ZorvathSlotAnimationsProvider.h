@@ -10,6 +10,7 @@ class ZorvathSlotAnimationsProvider final : public CylinderBaseSlotAnimationsPro
   ENGINE_TYPE(ZorvathSlotAnimationsProvider)
  public:
   void Initialize(engine::Ref<ISlotContext> context) override;
+  const ZorvathSlotAnimationProviderSetup& GetSetup() const { return m_ZorvathSetup; }
 
   Command GetSpinAnimation() override;
   Command GetWinAnimation() override;

@@ -6,6 +6,7 @@
 #include "framework/animation/PlayAudioActionAnimationCommand.h"
 #include "framework/animation/SequenceAnimationCommand.h"
 #include "framework/core/ListExtensions.h"
+#include "slots/cascade/ZorvathFeatureGameInfoPanelWidget.h"
 #include "slots/outcome/SlotSettings.h"
 #include "slots/presentation/symbols/SlotSymbolSoringOrderManager.h"
 #include "slots/reels/settings/SlotReelMovementProfileSettings.h"
@@ -19,6 +20,7 @@ using Command = std::shared_ptr<AnimationCommand>;
 using Phase = ZorvathAnimationPhase;
 
 void ZorvathSlotAnimationProviderSetup::DescribeTo(engine::Fields& fields) {
+  fields.Add("FeatureGameInfoPanel", FeatureGameInfoPanel);
   fields.Add("SpinResultSequenceDelay", SpinResultSequenceDelay);
   fields.Add("ClaimDelay", ClaimDelay);
   fields.Add("SpinResetSounds", SpinResetSounds);
@@ -78,27 +80,38 @@ ZorvathWinAnimationProvider::ZorvathWinAnimationProvider(
       m_DropProfile(FindDropProfile(*m_Presentation)),
       m_Order(order) {}
 
-Command ZorvathWinAnimationProvider::CreateWinAnimation(const SlotAnimationContext& context) const {
+Command ZorvathWinAnimationProvider::CreateWinAnimation(
+    const SlotAnimationContext& context, std::function<void(WinMultiplier)> onWin) const {
   const auto* cascade =
       dynamic_cast<const SpinResultSequence*>(m_Presentation->Spin().Result().get());
   if (!cascade) return AnimationCommand::Empty();
   AnimationCommands steps;
+  WinMultiplier soFar;
   for (const Result step : cascade->sequence) {
+    soFar += step->winMultiplier;
+    const auto tell = [onWin, soFar] {
+      if (onWin) onWin(soFar);
+    };
     steps.push_back(Make<SequenceAnimationCommand>(WhileAlive<AnimationCommands>(
-        *this, [=, this] { return BuildWinAnimationSequence(context, step); })));
+        *m_Presentation->setup.SlotWidget,
+        [=, this] { return BuildWinAnimationSequence(context, step, tell); })));
   }
   return InTurn(std::move(steps));
 }
 
 AnimationCommands ZorvathWinAnimationProvider::BuildWinAnimationSequence(
-    const SlotAnimationContext& context, const Result& step) const {
-  const Command countUp = Make<CallbackCommand>(
-      *this, [=, this] { m_Presentation->slotContext->Win().ProcessPartialWin(step.get()); });
+    const SlotAnimationContext& context, const Result& step,
+    const std::function<void()>& onWin) const {
+  const Command countUp = Make<CallbackCommand>(*this, [=, this] {
+    m_Presentation->slotContext->Win().ProcessPartialWin(step.get());
+    onWin();
+  });
   if (step->winDefinitions.empty()) return {countUp};
+  const Command pop = CreatePopCommand(context, step);
   return {Delay(m_AnimationSetup.SpinResultSequenceDelay),
-          CreateHighlightSymbolsAnimationCommand(context, step),
-          CreatePopCommand(context, step),
-          countUp,
+          CreateHighlightSymbolsAnimationCommand(context, step), pop, countUp,
+          // Scatters stay, and are to be seen.
+          pop ? nullptr : Delay(m_AnimationSetup.ClaimDelay / 1000.0),
           Make<CallbackCommand>(*this, [this] { m_Order.Reset(); }),
           CreateSymbolsDropCommand(context, step)};
 }
@@ -179,9 +192,11 @@ Command ZorvathWinAnimationProvider::GetDropCommand(const SymbolDropAnimationCon
 
   AnimationCommands falls = {Sound(context.soundSetup.AdditionalDropSound)};
   const auto landing = [&](SymbolCoordinates cell) {
-    return Make<SequenceAnimationCommand>(WhileAlive<AnimationCommands>(*this, [=, this] {
-      return AnimationCommands{GetSymbolCommand({context, cell, step, Phase::Drop})};
-    }));
+    return Make<SequenceAnimationCommand>(
+        WhileAlive<AnimationCommands>(*m_Presentation->setup.SlotWidget, [=, this] {
+          const Command drop = GetSymbolCommand({context, cell, step, Phase::Drop});
+          return drop ? AnimationCommands{drop} : AnimationCommands();
+        }));
   };
   for (const auto& move : moves) {
     falls.push_back(InTurn(
@@ -203,7 +218,9 @@ Command ZorvathWinAnimationProvider::GetDropCommand(const SymbolDropAnimationCon
 
 Command ZorvathWinAnimationProvider::GetSymbolCommand(
     const ZorvathSymbolAnimationContext& context) const {
-  const auto symbol = m_Presentation->setup.SlotWidget->GetSymbolWidget(context.coordinates);
+  const auto& slot = m_Presentation->setup.SlotWidget;
+  if (!slot) return nullptr;  // the player has left in the middle of a drop
+  const auto symbol = slot->GetSymbolWidget(context.coordinates);
   return symbol ? symbol->GetAnimationTask(context) : nullptr;
 }
 

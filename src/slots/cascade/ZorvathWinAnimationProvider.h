@@ -24,14 +24,16 @@ class ZorvathWinAnimationProvider final : public engine::Object {
                               ZorvathSlotAnimationProviderSetup setup,
                               const SlotSymbolSoringOrderManager& order);
 
-  // For the current spin.
-  Command CreateWinAnimation(const SlotAnimationContext& context) const;
+  // For the current spin. `onWin` hears after each grid what all so far have won.
+  Command CreateWinAnimation(const SlotAnimationContext& context,
+                             std::function<void(WinMultiplier)> onWin = nullptr) const;
 
  private:
   using Result = std::shared_ptr<const SpinResult>;
 
   AnimationCommands BuildWinAnimationSequence(const SlotAnimationContext& context,
-                                              const Result& step) const;
+                                              const Result& step,
+                                              const std::function<void()>& onWin) const;
   Command CreateHighlightSymbolsAnimationCommand(const SlotAnimationContext& context,
                                                  const Result& step) const;
   AudioActionSettingsId GetWinSound(const SpinResult& step) const;

@@ -43,6 +43,15 @@ Task<> FeatureGameState::PlayPhase(SlotAnimationPhase phase) {
   });
 }
 
+Task<> FeatureGameState::ShowHighWinScreen(WinMultiplier total) {
+  const SlotWinType winType = m_SlotContext->GetSlotSettings().GetWin(total);
+  SlotHighWinScreenData data{
+      .Win = m_SlotContext->Win().TotalWin(), .WinType = winType, .IsKnown = true};
+  return engine::Make<HighWinScreenAnimationCommand>(m_ScreenHolderLocator->GetScreenHolder(),
+                                                     std::move(data))
+      ->PlayAsync();
+}
+
 void SpinnableFeatureGameStartState::OnBeforeTransition() {
   m_FeatureGameContext.ActivateFeatureGame();
   Do([this] { m_SlotView->AddExitBlocker(&m_FeatureGameContext); });
@@ -89,19 +98,10 @@ Task<> SpinnableFeatureGameFinishState::Play() {
   co_await PlayPhase(SlotAnimationPhase::FeatureGameEndBeforePopup);
   co_await Show([this] { return ShowFeatureFinishScreen(); });
   m_FeatureGameContext.StopFeatureMusic();
-  co_await Show([this] { return ShowHighWinScreen(); });
+  co_await Show([this] { return ShowHighWinScreen(GetTotalWinMultiplier()); });
   co_await PlayPhase(SlotAnimationPhase::FeatureGameEndAfterPopup);
   OnAfterTransition();
   GiveBack();
-}
-
-Task<> SpinnableFeatureGameFinishState::ShowHighWinScreen() {
-  const SlotWinType winType = m_SlotContext->GetSlotSettings().GetWin(GetTotalWinMultiplier());
-  SlotHighWinScreenData data{
-      .Win = m_SlotContext->Win().TotalWin(), .WinType = winType, .IsKnown = true};
-  return engine::Make<HighWinScreenAnimationCommand>(m_ScreenHolderLocator->GetScreenHolder(),
-                                                     std::move(data))
-      ->PlayAsync();
 }
 
 void SpinnableFeatureGameFinishState::GiveBack() {

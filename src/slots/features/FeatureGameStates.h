@@ -36,6 +36,8 @@ class FeatureGameState : public SlotState {
         ->Show(id.WithPrefabKey(key), std::move(data))
         .WaitForHide();
   }
+  // The celebration of what the whole game has won, if that is a high win.
+  engine::Task<> ShowHighWinScreen(WinMultiplier total);
 
   FeatureGameContext& m_FeatureGameContext;
   engine::Ref<IScreenHolderLocator> m_ScreenHolderLocator;
@@ -94,7 +96,6 @@ class SpinnableFeatureGameFinishState : public FreeSpinsFeatureGameState {
   engine::Task<> Play() override;
 
  private:
-  engine::Task<> ShowHighWinScreen();
   void GiveBack();
 };
 

@@ -25,7 +25,7 @@ class SlotComponentLocator final : public engine::Object {
   // none of that type.
   template <typename T>
   engine::Ref<T> Require(const SlotComponentSettingsID& settingsId,
-                         const SlotComponentSettings& from, std::string_view field) const {
+                         const SlotPartSettings& from, std::string_view field) const {
     const auto found = m_ComponentsBySettings.find(settingsId.GetID());
     const bool isThere = found != m_ComponentsBySettings.end();
     if (T* component = isThere ? dynamic_cast<T*>(found->second) : nullptr) {

@@ -10,6 +10,13 @@ using engine::Rect;
 using engine::Ref;
 using engine::Vec2;
 
+namespace {
+
+constexpr float kTrail = 3;            // frames that the copy of a falling symbol lies behind it
+constexpr float kLongestTrail = 0.5f;  // cells
+
+}  // namespace
+
 ENGINE_DESCRIBE(CylinderCellsController) {}
 
 void CylinderCellsController::Initialize(SymbolWidgetsPool& pool, ReelCylinder* cylinder,
@@ -95,7 +102,8 @@ void CylinderCellsController::SetSymbolSprite(int row, int symbol, const std::an
 }
 
 void CylinderCellsController::SetCellOffset(int row, float cells) {
-  m_Cells[row + 1].offset = cells;
+  Cell& cell = m_Cells[row + 1];
+  cell.fall = std::exchange(cell.offset, cells) - cells;
   PlaceWidgets();
 }
 
@@ -144,16 +152,24 @@ void CylinderCellsController::Draw(engine::DrawList& list, const engine::CanvasS
     list.Add(m_Mesh, drawState, place, state.color);
     m_Mesh.Clear();
   };
-  for (std::size_t i = 0; i < m_Cells.size(); ++i) {
-    const Cell& cell = m_Cells[i];
-    if (cell.widget || !cell.image) continue;
-    const engine::Sprite& sprite = cell.image->GetSprite(m_VisualType);
+  const auto add = [&](const Cell& cell, const engine::Sprite& sprite, float behind,
+                       engine::Color32 color) {
     if (drawState.texture != sprite.texture.get()) flush();
     drawState.texture = sprite.texture.get();
-    const float middle = window.y + (float(i) - 0.5f + m_Offset + cell.offset) * height;
+    const float row = float(&cell - m_Cells.data()) - 0.5f + m_Offset + cell.offset + behind;
     const Vec2 size = cell.image->size;
-    AddSprite(m_Mesh, sprite,
-              {window.Center().x - size.x / 2, middle - size.y / 2, size.x, size.y});
+    AddSprite(
+        m_Mesh, sprite,
+        {window.Center().x - size.x / 2, window.y + row * height - size.y / 2, size.x, size.y},
+        color);
+  };
+  for (const Cell& cell : m_Cells) {
+    if (!cell.image || cell.offset <= 0 || cell.fall <= 0) continue;
+    const float behind = std::min(kTrail * cell.fall, kLongestTrail);
+    add(cell, *cell.image->blurred, behind, engine::Color{1, 1, 1, behind});
+  }
+  for (const Cell& cell : m_Cells) {
+    if (!cell.widget && cell.image) add(cell, cell.image->GetSprite(m_VisualType), 0, {});
   }
   flush();
 }

@@ -43,7 +43,7 @@ class CylinderCellsController final : public engine::CanvasPart {
   // Moves the whole reel. For each cell that leaves, the cylinder gives the next one.
   void Move(float cells);
   float GetOffset() const { return m_Offset; }
-  // Where a symbol is, seen from its cell.
+  // Where a symbol is, seen from its cell. One that falls draws a blurred copy of itself behind.
   void SetCellOffset(int row, float cells);
   float GetCellOffset(int row) const { return m_Cells[row + 1].offset; }
   void ResetOffsets();
@@ -58,6 +58,7 @@ class CylinderCellsController final : public engine::CanvasPart {
     const SymbolImage* image = nullptr;
     engine::Ref<SymbolWidget> widget;
     float offset = 0;
+    float fall = 0;  // by so much it has just come down
   };
   void Put(Cell& cell, ReelSymbol symbol);
   // As it is shown while the reel moves.

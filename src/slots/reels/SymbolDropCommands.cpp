@@ -30,6 +30,7 @@ void DropSymbolAnimationCommand::ForceComplete() {
 
 engine::Task<> DropOuterSymbolAnimationCommand::PlayInternal() {
   co_await Drop(m_Insert.startCoord.Y, m_Insert.endCoord.Y);
+  if (!m_Context.slotContext) co_return;  // the player has left meanwhile
   const SlotSettings& slot = m_Context.slotContext->GetSlotSettings();
   if (slot.GetSymbolId(m_Insert.symbolIndex) == m_Context.soundSetup.SpecialDropSymbol) {
     m_Context.soundSetup.SpecialDropAudioAction.PlayOnMainController();

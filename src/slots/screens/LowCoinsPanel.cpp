@@ -1,6 +1,7 @@
 #include "slots/screens/LowCoinsPanel.h"
 
 #include "engine/text/Localisation.h"
+#include "framework/core/ReadableTime.h"
 #include "framework/services/Locator.h"
 
 namespace velmora {
@@ -12,6 +13,9 @@ ENGINE_DESCRIBE(LowCoinsPanel) {
 
 void LowCoinsPanel::Initialize(engine::Ref<IContext> context) {
   m_PlayerBetsService = context->Services().Get<PlayerBetsService>();
+  m_Popups = context->Services().Get<WaitForAllImportantCommands>();
+  m_OfferFlow = context->Services().Get<OfferFlow>();
+  m_FreeCoins = context->Services().Get<IFreeCoins>();
   Messages().Subscribe(CurrencyMessagesChannelId::INSUFFICIENT_COINS_ACTION, *this,
                        &LowCoinsPanel::OnInsufficientCoins);
 }
@@ -21,15 +25,30 @@ void LowCoinsPanel::DeInitialize() {
                          &LowCoinsPanel::OnInsufficientCoins);
 }
 
-void LowCoinsPanel::OnInsufficientCoins() {
-  if (m_PlayerBetsService->CanDeductBet()) return;  // something else was too dear
+engine::Task<> LowCoinsPanel::AdviseAfterOffers() {
+  const auto token = GetRoutineToken();
+  co_await engine::NextFrame(token);
+  co_await engine::Until([this] { return !m_Popups->MustWait() && !m_OfferFlow->IsOn(); }, token);
+  if (!m_PlayerBetsService->CanDeductBet()) Advise();  // or something else was too dear
+}
+
+void LowCoinsPanel::Advise() {
   m_PlayerBetsService->SetBet(0, false);
-  const char* const term =
-      m_PlayerBetsService->CanDeductBet() ? "Slots/BetLowered" : "Slots/OutOfCoins";
-  const std::string bet = m_PlayerBetsService->CurrentBet().ToText();
-  m_Text->SetText(engine::GameTexts().Translate(term, {{"BET", bet}}).value_or(bet));
+  m_Text->SetText(GetAdvice());
   if (m_Task) m_Task->ForceComplete();
   m_Task = m_Animation.Play();
+}
+
+std::string LowCoinsPanel::GetAdvice() const {
+  const auto translate = [](const char* term, const char* name, const std::string& value) {
+    return engine::GameTexts().Translate(term, {{name, value}}).value_or(value);
+  };
+  const std::string bet = m_PlayerBetsService->CurrentBet().ToText();
+  if (m_PlayerBetsService->CanDeductBet()) return translate("Slots/BetLowered", "BET", bet);
+  const engine::TimeSpan wait = m_FreeCoins->GetTimeToFreeCoins();
+  return wait > engine::TimeSpan()
+             ? translate("Gifts/NextChest", "TIME", ToReadableStringWithZeroes(wait, 2))
+             : translate("Slots/OutOfCoins", "BET", bet);
 }
 
 }  // namespace velmora

@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "economy/shop/ITopBarWidget.h"
 #include "engine/canvas/Button.h"
 #include "framework/animation/SimpleFullAnimationSetup.h"
 #include "framework/screens/ScreenView.h"
@@ -27,9 +28,13 @@ class BottomBarWinWidget final : public ScreenWidget {
 // The screen that a slot is played on: what lies around the reels. They are in the scene below it.
 class SimpleSlotScreen final : public ScreenView<SimpleSlotScreen>,
                                public IInitializeWithContext<ISlotContext>,
-                               public ISlotView {
+                               public ISlotView,
+                               public ITopBarWidgetProvider {
   ENGINE_TYPE(SimpleSlotScreen)
  public:
+  engine::Ref<ITopBarWidget> TopBarWidget() const override {
+    return GetNode().FindInChildren<ITopBarWidget>();
+  }
   void Initialize(engine::Ref<ISlotContext> context) override;
   void DeInitialize() override;
 

@@ -125,6 +125,23 @@ TEST_F(CloudProfileTest, ChangesWaitForTheNextUpdateUnlessForced) {
   EXPECT_EQ(coinsInCloud(), 7);
 }
 
+TEST_F(CloudProfileTest, ASaveCountsOnceTheCloudHasTakenIt) {
+  const auto counts = [this] {
+    WinACoin(true);
+    const std::int64_t save = Storage().LastSave();
+    for (int i = 0; i < 10; ++i) engine::Frames().Step(0.1);
+    return Storage().DoesCount(save);
+  };
+  Start();
+  EXPECT_TRUE(counts());
+  EXPECT_TRUE(counts());
+  const LogCapture log;
+  Start(Fault::SignIn);
+  EXPECT_FALSE(counts()) << "another device may replace it";
+  Start();
+  EXPECT_TRUE(counts());
+}
+
 TEST_F(CloudProfileTest, AWipeIsWholeOrFails) {
   Start();
   WinACoin();

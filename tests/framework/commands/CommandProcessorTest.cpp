@@ -102,6 +102,16 @@ TEST_F(CommandProcessorTest, ABlockingCommandDropsTheQueueBehindIt) {
   EXPECT_FALSE(m_Processor->IsSomethingImportantRunning());
 }
 
+TEST_F(CommandProcessorTest, ALastingCommandIsNeverDropped) {
+  const auto level = Add("level", 2, {"Win"});
+  level->AsBlocking();
+  Add("offer", 1, {"Win"});
+  Add("sale", 1, {"Win"})->AsLasting();
+  m_Processor->Process("Win");
+  level->Finish();
+  EXPECT_EQ(Take(), Calls({"level", "sale"}));
+}
+
 class BrokenCondition final : public engine::Object, public ICondition {
   bool IsTrue() const override { throw std::runtime_error("No such level"); }
 };

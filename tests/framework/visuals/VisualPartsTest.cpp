@@ -1,12 +1,15 @@
 #include <gtest/gtest.h>
 
 #include "engine/canvas/Button.h"
+#include "engine/canvas/Image.h"
 #include "engine/canvas/Label.h"
+#include "engine/draw/SpriteStore.h"
 #include "engine/motion/TweenAnimator.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"
 #include "engine/time/FrameLoop.h"
 #include "framework/core/VeylExtension.h"
+#include "framework/visuals/animators/SpriteSheetAnimator.h"
 #include "framework/visuals/buttons/ButtonFeedbackDelegate.h"
 #include "platform/IAccelerometer.h"
 
@@ -44,6 +47,24 @@ TEST_F(VisualPartsTest, PartsElsewhereFollowTheStateOfAButton) {
   button.SetInteractable(true);
   EXPECT_EQ(state(), std::pair(Color::Hex(0x800000), Vec2(0, -5))) << "would flicker";
   EXPECT_EQ(state(), std::pair(Color(1, 0, 0), Vec2(0, 0)));
+}
+
+TEST_F(VisualPartsTest, FarGroundsFollowWhatScrollsButHideTheirEdges) {
+  engine::Node& node = Add(R"({
+      "Size": [1000, 500], "Children": [
+        {"Name": "Ground", "Size": [1200, 500], "Parallax": {"Scroll": "View", "Speed": 0.2}},
+        {"Name": "View", "Anchor": "fill", "ScrollView": {"Horizontal": true, "Vertical": false},
+         "Children": [{"Name": "Strip", "Anchor": "left", "Pivot": [0, 0.5], "Size": [3000, 500]}]}
+      ]})");
+  const auto groundAt = [&](float scrolled) {
+    node.FindChild("View/Strip")->SetAnchoredPosition({-scrolled, 0});
+    engine::Frames().Step(0.02);
+    return node.FindChild("Ground")->GetAnchoredPosition().x;
+  };
+  EXPECT_FLOAT_EQ(groundAt(300), -60);
+  EXPECT_FLOAT_EQ(groundAt(2000), -100);
+  node.SetSize({1000, 1000});
+  EXPECT_FLOAT_EQ(groundAt(2000), -400) << "a higher display needs a larger ground";
 }
 
 TEST_F(VisualPartsTest, TemplatesListTweensOfTextsAndColours) {
@@ -97,6 +118,48 @@ TEST_F(VisualPartsTest, ASceneTiltsWithThePhone) {
   engine::Frames().Step(0.1);
   Accelerometer().Replace(before);
   EXPECT_NEAR(node.GetRotation().ToEuler().x, 355, 0.1);
+}
+
+TEST_F(VisualPartsTest, ASheetOfPicturesTurnsForthAndBack) {
+  std::vector<std::shared_ptr<engine::Sprite>> sheet;
+  for (const char* name : {"sheet/0", "sheet/1", "sheet/2"}) {
+    sheet.push_back(engine::Make<engine::Sprite>(engine::Make<engine::Texture>(1, 1)));
+    engine::SpriteStore::Main().Add(name, sheet.back());
+  }
+  engine::Node& node = Add(R"({
+      "Image": {}, "SpriteSheetAnimator": {"Target": ".", "PlayAutomatically": true, "Clip": {
+        "SpriteSheet": ["sheet/0", "sheet/1", "sheet/2"], "Duration": 1, "cycles": 2,
+        "CycleMode": "Yoyo"}}})");
+  const auto after = [&](double seconds) {
+    engine::Frames().Run(seconds);
+    return std::ranges::find(sheet, node.Find<engine::Image>()->GetSprite()) - sheet.begin();
+  };
+  EXPECT_EQ(after(0.25), 0);
+  EXPECT_EQ(after(0.5), 1);
+  EXPECT_EQ(after(0.4), 1) << "back";
+  EXPECT_EQ(after(0.5), 0);
+  EXPECT_TRUE(node.Find<SpriteSheetAnimator>()->IsPlaying());
+  after(0.5);
+  EXPECT_FALSE(node.Find<SpriteSheetAnimator>()->IsPlaying());
+}
+
+TEST_F(VisualPartsTest, AGridSharesItsRoomAmongWhatIsShown) {
+  engine::Node& node = Add(R"({
+      "Size": [420, 210], "FlexGrid": {"Spacing": [20, 10]},
+      "Children": [{}, {}, {}, {}, {}]})");
+  const struct {
+    std::size_t count;
+    Vec2 size;
+  } cases[] = {{5, {126 + 2 / 3.0f, 100}}, {4, {200, 100}}, {2, {200, 210}}, {1, {420, 210}}};
+  for (const auto& [count, size] : cases) {
+    while (node.GetChildren().size() > count) {
+      node.GetChildren().back()->Destroy();
+      engine::Frames().Step(0.1);
+    }
+    engine::Frames().Step(0.1);
+    EXPECT_NEAR(node.GetChildren().back()->GetSize().x, size.x, 0.01f);
+    EXPECT_NEAR(node.GetChildren().back()->GetSize().y, size.y, 0.01f);
+  }
 }
 
 }  // namespace

@@ -8,6 +8,7 @@
 #include "framework/app/Context.h"
 #include "framework/services/DependencyManager.h"
 #include "LogCapture.h"
+#include "services/ads/SlotsApplovinAdsService.h"
 #include "services/screens/OptionsScreen.h"
 #include "slots/runtime/SlotChannels.h"
 
@@ -51,7 +52,7 @@ TEST(GameScreenHolderTest, TellsWhoListensWhateverOneOfThemDoes) {
   const auto manager =
       Make<DependencyManager>(ContextInitializers::For<AppContext>(context), nullptr);
   const auto listener = Make<Listener>(false);
-  manager->Register({Make<NoAdsService>(), Make<Listener>(true), listener});
+  manager->Register({Make<SlotsApplovinAdsService>(), Make<Listener>(true), listener});
   context->SetServiceLocator(manager);
   context->SetSettings(Make<NoSettings>());
   const auto scene = engine::Template::FromJson(

@@ -2,6 +2,7 @@
 #include "slots/outcome/ChangedSettingsTest.h"
 #include "slots/outcome/SlotComponentLocator.h"
 #include "slots/outcome/SlotSettings.h"
+#include "slots/runtime/ISlotModule.h"
 
 namespace velmora {
 namespace {
@@ -11,7 +12,9 @@ class BadSettingsTest : public ChangedSettingsTest {
   // Why the slot can't be opened; empty when it can.
   std::string Refusal(std::string_view slot) {
     try {
-      Setting<SlotSettings>(slot).CreateComponentLocator();
+      const auto& settings = Setting<SlotSettings>(slot);
+      settings.CreateComponentLocator();
+      for (const auto* module : settings.Modules->GetAll()) module->CreateModule(settings);
     } catch (const std::exception& error) {
       return error.what();
     }
@@ -45,6 +48,14 @@ TEST_F(BadSettingsTest, AFaultIsToldAndTheGameGoesOn) {
        "FireMountain/Components/Grids: BombSymbolID: is no symbol"},
       {"HubGames/FireMountain/Components/Grids", "\"Items\"", "\"None\"",
        "FireMountain/Components/Grids: RandomNonWinScatterCount: the weights sum to nothing"},
+      {"HubGames/DragonRiver/Modules/FreeSpins", "\"FreeSpins\": 12", "\"FreeSpins\": 10",
+       "DragonRiver/Modules/FreeSpins: MultipliersPerRespin: must equal FreeSpins"},
+      {"HubGames/DragonRiver/Modules/FreeSpins", "\"RespinCount\": 3", "\"RespinCount\": 4",
+       "MultiplierSequenceID: is shorter than the longest ride of SpinConfig"},
+      {"HubGames/DragonRiver/Modules/FreeSpins", "{\"Percent\": 0}", "{\"Percent\": 1000}",
+       "SpinConfig: begins above the smallest win of a ride"},
+      {"HubGames/DragonRiver/Symbols/Scatter", "\"Count\": 3", "\"Count\": 6",
+       "FeatureStartSymbol: must pay from MinFeatureStartSymbolCount on"},
       {"HubGames/GoldenOrchard/Modules", nullptr, "",
        "HubGames/GoldenOrchard is left out: Not able to construct setting Modules"},
       {"GeneralSlotSettings/WinDivisions/MixedWins", "\"m_Weight\": 22", "\"m_Weight\": -22",

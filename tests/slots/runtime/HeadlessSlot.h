@@ -5,14 +5,24 @@
 #include "app/HubApp.h"
 #include "app/SlotHubDataManager.h"
 #include "economy/levels/LevelUpRewardService.h"
+#include "economy/offers/OfferFlow.h"
+#include "economy/offers/OfferService.h"
 #include "economy/segmentation/CurrencySegmentationService.h"
+#include "economy/shop/PurchaseProcessor.h"
+#include "economy/shop/StorePurchaser.h"
 #include "engine/scene/Node.h"
 #include "engine/time/Clock.h"
 #include "engine/time/FrameLoop.h"
 #include "framework/animation/AnimationQueueProcessor.h"
+#include "framework/core/IdService.h"
 #include "framework/settings/SettingsManager.h"
 #include "framework/time/SimpleTimersService.h"
+#include "meta/gifts/AdChestsService.h"
+#include "meta/gifts/WeeklyRewardsService.h"
+#include "services/ads/SlotsApplovinAdsService.h"
+#include "services/analytics/AnalyticsBackends.h"
 #include "services/analytics/AnalyticsService.h"
+#include "services/analytics/StatisticsService.h"
 #include "services/player/TimeZoneService.h"
 #include "slots/features/gamble/RedBlackRiskGame.h"
 #include "slots/outcome/brain/BrainService.h"
@@ -133,30 +143,41 @@ class TestRiskGameView final : public engine::Object, public IRedBlackRiskGameVi
   engine::TaskSource<> m_Hidden;
 };
 
-// A new player with the services of the whole game, but for what needs a screen or a device.
+// A new player with the services of the whole game, but for what needs a screen or a device. With a
+// storage it is the player whose data lies there.
 class HeadlessGame {
  public:
-  explicit HeadlessGame(std::string_view profile = "") {
+  explicit HeadlessGame(std::string_view profile = "", engine::Ref<IUserDataStorage> storage = {})
+      : user(engine::Make<User>(data, storage)) {
     context->SetVeylEvents(events);
     context->SetSettings(BaseSettingsManager::LoadSetting());
-    data->LoadProfile(profile);
+    storage ? user->Load().Result() : data->LoadProfile(profile);
     context->SetDataModules(data);
     context->SetServiceLocator(services);
     const std::shared_ptr<engine::Object> all[] = {
         clock,
+        engine::Make<IdService>(),
+        user,
         engine::Make<TimeZoneService>(),
         engine::Make<SimpleTimersService>(),
+        engine::Make<MetaTimerService>(),
+        engine::Make<SlotsApplovinAdsService>(),
         engine::Make<SlotStateAwaiter>(),
+        engine::Make<OfferFlow>(),
         engine::Make<AnalyticsService>(),
+        engine::Make<AnalyticsBackendService>(),
+        engine::Make<StatisticsService>(),
         engine::Make<WaitForAllImportantCommands>(),
     };
     for (const auto& service : all) services->Register(service);
     for (const auto& service : HubApp::ConstructHubServices()) services->Register(service);
+    services->Register(engine::Make<WelcomeWeekService>());
+    services->Register(engine::Make<ReturnWeekService>());
     services->Initialize().Result();
     services->Start(events).Result();
   }
   ~HeadlessGame() {
-    for (int i = 0; i < 3; ++i) engine::Frames().Step(0);  // for animations that were cut short
+    for (int i = 0; i < 3; ++i) engine::Frames().Step(0.1);  // for animations that were cut short
     services->DeInitialize();
     BaseSettingsManager::Unload();
   }
@@ -183,6 +204,7 @@ class HeadlessGame {
   std::shared_ptr<GameTime> clock = engine::Make<GameTime>();
   std::shared_ptr<VeylEventsHandler> events = engine::Make<VeylEventsHandler>();
   std::shared_ptr<SlotHubDataManager> data = engine::Make<SlotHubDataManager>();
+  std::shared_ptr<User> user;
   std::shared_ptr<AppContext> context = engine::Make<AppContext>();
   std::shared_ptr<DependencyManager> services = engine::Make<DependencyManager>(
       ContextInitializers::For<IContext>(context), engine::Ref<ILocator>());

@@ -5,6 +5,7 @@
 #include "LogCapture.h"
 #include "slots/features/FeatureSlotModule.h"
 #include "slots/runtime/FailingCommand.h"
+#include "slots/runtime/FreeSpinsFeatureGameContext.h"
 #include "slots/runtime/HeadlessSlot.h"
 #include "slots/runtime/states/IdleSlotState.h"
 
@@ -52,6 +53,7 @@ class RandomPlayer final : public engine::Object,
     m_Expected += spin.Win().Value + BonusOf(spin);
     if (!m_IsFree) m_Expected -= spin.Bet().Value;
     m_WasInRide = IsInRide();
+    if (!IsPlayedInSpins()) m_Expected += slot.Win().ComingWin().TotalValue().Value;
     if (spin.IsWin() && !m_WasInRide) m_BonusPercent = 0;
   }
 
@@ -67,6 +69,9 @@ class RandomPlayer final : public engine::Object,
     std::int64_t bonus = 0;
     for (const auto& step : cascade->sequence) {
       bonus += spin.GetWin(step->winMultiplier).Value * m_BonusPercent / 100;
+    }
+    for (const auto& bombs : cascade->winModifiers) {
+      bonus += spin.GetWin(bombs->resultWin - bombs->baseWin).Value * m_BonusPercent / 100;
     }
     return bonus;
   }
@@ -84,6 +89,11 @@ class RandomPlayer final : public engine::Object,
     const auto module = m_Slot->services->Get<FeatureSlotModule>();
     return module && (module->Context()->GameActive() || module->Context()->ShouldTrigger());
   }
+  // Else the spin that brings the game wins all of it, for these accounts.
+  bool IsPlayedInSpins() const {
+    const auto module = m_Slot->services->Get<FeatureSlotModule>();
+    return !module || dynamic_cast<const IFreeSpinFeatureGame*>(module->Context().get());
+  }
   void BeginRide() {
     const auto module = m_Slot->services->Get<FeatureSlotModule>();
     if (module && module->CanStartFeatureGame()) module->StartFeatureGame();
@@ -95,8 +105,9 @@ class RandomPlayer final : public engine::Object,
 
   void Enter() {
     m_BonusPercent = 0;
-    constexpr const char* kSlots[] = {"GoldenOrchard", "CrownJewels", "LuckyTiger", "FireMountain"};
-    m_Slot = std::make_unique<HeadlessSlot>(*m_Game, kSlots[m_Random.Range(0, std::ssize(kSlots))]);
+    const auto slots = BaseSettingsManager::GetAll<SlotSettings>();
+    const std::string name = slots[m_Random.Range(0, std::ssize(slots))]->GetName();
+    m_Slot = std::make_unique<HeadlessSlot>(*m_Game, name);
     m_Slot->presentation->makeAnimation = [this](const char* name) { return MakeAnimation(name); };
     m_Slot->riskGame->onShow = [this] { MayFail("a popup"); };
     m_Slot->screens->onShow = [this](ScreenType type) { return LookAtPopup(type); };
@@ -105,7 +116,7 @@ class RandomPlayer final : public engine::Object,
   }
   void Leave() {
     AccountLevelUp();
-    m_Expected += m_Slot->context->Win().ComingWin().TotalValue().Value;
+    if (IsPlayedInSpins()) m_Expected += m_Slot->context->Win().ComingWin().TotalValue().Value;
     const float failures = std::exchange(m_Failures, 0.0f);
     m_Slot = nullptr;
     EXPECT_EQ(m_Game->Coins(), m_Expected) << "after a visit";

@@ -23,15 +23,15 @@ TEST(LowCoinsPanelTest, SaysWhyNoSpinStartsAndChoosesTheLowestBet) {
     return engine::Scenes().FindNode("LowCoins")->FindChild("Text")->Find<engine::Label>();
   };
 
-  game.Get<LevelProgressService>()->SetLevel(9);
+  game.Get<LevelProgressService>()->SetLevel(4);
   bets->SetMaxBet();
   coins->Add({coinID, lowest + 1 - coins->GetValue(coinID)});
-  game.Do("tap Spin\nwait 1");
+  game.Do("tap Spin\nuntil Chest1/Open\nwait 1\nkey Escape\nwait 1.5");
   EXPECT_THAT(text()->GetText(), HasSubstr("is now"));
   EXPECT_EQ(bets->CurrentBet().Value, lowest);
   EXPECT_EQ(coins->GetValue(coinID), lowest + 1) << "only the next tap spins";
 
-  game.Do("tap Spin\nwait 5\ntap Spin\nwait 1");
+  game.Do("tap Spin\nwait 5\ntap Spin\nuntil Chest1/Open\nwait 1\nkey Escape\nwait 1.5");
   EXPECT_EQ(coins->GetValue(coinID), 1);
   EXPECT_THAT(text()->GetText(), HasSubstr("at least"));
 }

@@ -7,6 +7,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"
 #include "framework/services/Locator.h"
+#include "services/ads/SlotsApplovinAdsService.h"
 
 namespace velmora {
 namespace {
@@ -22,7 +23,7 @@ ENGINE_DESCRIBE(PlaceNote) {}
 TEST(SlotCanvasTest, LeavesRoomForTheAdBanner) {
   const auto context = engine::Make<AppContext>();
   const auto services = engine::Make<DependencyLocator>(nullptr);
-  services->Register(engine::Make<NoAdsService>());
+  services->Register(engine::Make<SlotsApplovinAdsService>());
   context->SetServiceLocator(services);
   const auto stage = engine::Template::FromJson(
       R"({"Canvas": {}, "SlotCanvas": {"SlotLayoutTransform": "Layout"}, "Children": [

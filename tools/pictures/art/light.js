@@ -1,5 +1,5 @@
 // Light, shadow and particles: soft white or black shapes, tinted and often added at run time.
-import {blur, circle, group, path, radialGradient, roundRect} from '../svg.js';
+import {blur, circle, group, path, radialGradient, roundRect, verticalGradient} from '../svg.js';
 
 const kNoMargins = [0, 0, 0, 0];
 
@@ -122,6 +122,20 @@ export function smoke(size = 192) {
               ...puffs.map(
                   ([x, y, radius]) => circle(
                       x * size, y * size, radius * size, {fill: '#fff', fillOpacity: 0.55}))),
+  };
+}
+
+/** Falls from a lamp above. */
+export function lightCone(width = 256, height = 400) {
+  const side = width * 0.3, shape = `M${side} 0H${width - side}L${width - 20} ${height}H20z`;
+  return {
+    width,
+    height,
+    margins: kNoMargins,
+    body: verticalGradient(
+            'light', 0, height, [['#fff', 0], ['#fff', 0.65, 0.2], ['#fff', 0.2, 1]]) +
+        blur('soft', 5, [0, 0, width, height]) +
+        path(shape, {fill: 'url(#light)', filter: 'url(#soft)'}),
   };
 }
 

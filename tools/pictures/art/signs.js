@@ -42,6 +42,13 @@ export function playSign() {
   return {...kBox, body: path('M34 24L72 48L34 72z', {...kSolid, strokeWidth: 12})};
 }
 
+/** A short film: costs a moment, not money. */
+export function filmSign() {
+  const screen = 'M18 18H78Q88 18 88 28V68Q88 78 78 78H18Q8 78 8 68V28Q8 18 18 18z';
+  const play = 'M38 31V65L65 48z';
+  return {...kBox, body: path(screen + play, {fill: '#fff', fillRule: 'evenodd'})};
+}
+
 export function speakerSign(state) {
   const waves = 'M62 35A18 18 0 0 1 62 61M73 23A34 34 0 0 1 73 73';
   const cross = 'M64 38L84 58M84 38L64 58';

@@ -4,8 +4,8 @@
 #include "framework/core/ListExtensions.h"
 #include "framework/services/Locator.h"
 #include "slots/outcome/SlotComponentLocator.h"
+#include "slots/runtime/states/IdleSlotState.h"
 #include "slots/runtime/states/ProcessWinSlotState.h"
-#include "slots/runtime/states/SpinSlotState.h"
 #include "slots/screens/SlotFreeSpinWidget.h"
 
 namespace velmora {
@@ -41,11 +41,13 @@ void SlotWinMultiplierChainGenerator::LocateComponents(SlotComponentLocator& loc
 engine::Task<> SlotWinMultiplierChainGenerator::InitializeAsync(engine::Ref<IContext> context) {
   ILocator& services = context->Services();
   m_Slot = services.Get<ISlot>();
+  m_Slot->RegisterSpinListener(*this);
+  m_Settlement = services.Get<SpinSettlement>();
   if (const auto state = services.Get<ProcessWinSlotState>()) {
     state->OnStateEntered.Connect(*this, &SlotWinMultiplierChainGenerator::SetNewFreeSpin);
   }
-  if (const auto state = services.Get<SpinSlotState>()) {
-    state->OnStateExited.Connect(*this, &SlotWinMultiplierChainGenerator::RefreshMultiplierIndex);
+  if (const auto state = services.Get<IdleSlotState>()) {
+    state->OnStateEntered.Connect(*this, &SlotWinMultiplierChainGenerator::OnIdle);
   }
   const auto view = services.Get<ISlotView>();
   const engine::AssetReference& prefab = m_Settings.SlotFreeSpinWidgetAssetReference;
@@ -53,6 +55,10 @@ engine::Task<> SlotWinMultiplierChainGenerator::InitializeAsync(engine::Ref<ICon
   const auto widget = co_await view->InstantiateComponent(
       prefab.Key(), m_Settings.SlotFreeSpinWidgetPlacement, false);
   m_ExtraFreeSpinInfoWidget = dynamic_cast<SlotFreeSpinWidget*>(widget.Get());
+}
+
+void SlotWinMultiplierChainGenerator::DeInitialize() {
+  if (m_Slot) m_Slot->UnRegisterSpinListener(*this);
 }
 
 void SlotWinMultiplierChainGenerator::OnStart() {
@@ -71,11 +77,13 @@ void SlotWinMultiplierChainGenerator::OnStart() {
 }
 
 std::shared_ptr<SymbolGrid> SlotWinMultiplierChainGenerator::GetPrototype(WinMultiplier win) {
+  if (m_HasBegun) return m_BasePrototypes->GetPrototype(win);  // a tester wants to see it
+  m_PrototypeStack.clear();
   m_Sequence->SetCurrentMultiplierIndex(0);
   const auto interval = m_WinIntervals.find(win);
   // A win that was forced on the slot may stand for no interval: it is paid at once.
   if (win == WinMultiplier::ZERO || interval == m_WinIntervals.end() ||
-      !m_Slot->CanRegisterSpinResultProvider()) {
+      (m_Slot && !m_Slot->CanRegisterSpinResultProvider())) {
     return m_BasePrototypes->GetPrototype(win);
   }
   const WinChain chain = m_WinChainGenerator->GetWinChain(interval->second.GetRandom(m_Random),
@@ -84,7 +92,6 @@ std::shared_ptr<SymbolGrid> SlotWinMultiplierChainGenerator::GetPrototype(WinMul
     engine::LogError("NO CHAIN GENERATED! Log:\n");
     return m_BasePrototypes->GetPrototype(WinMultiplier::ZERO);
   }
-  m_PrototypeStack.clear();
   if (chain.steps.size() < m_Sequence->Multipliers().size()) {
     m_PrototypeStack.push_back(MakeResult(WinMultiplier::ZERO));
   }
@@ -92,24 +99,42 @@ std::shared_ptr<SymbolGrid> SlotWinMultiplierChainGenerator::GetPrototype(WinMul
     m_PrototypeStack.push_back(MakeResult(step->win));
     m_PrototypeStack.back()->ApplyWinMultiplier(step->multiplier);
   }
-  const auto first = PopLast(m_PrototypeStack);
-  if (!m_PrototypeStack.empty()) m_Slot->RegisterSpinResultProvider(*this);
-  return first->grid;
+  return PopLast(m_PrototypeStack)->grid;
 }
 
 std::shared_ptr<SpinResult> SlotWinMultiplierChainGenerator::MakeResult(WinMultiplier win) {
   return m_WinProcessor->ProcessWinnings(m_BasePrototypes->GetPrototype(win));
 }
 
+WinMultiplier SlotWinMultiplierChainGenerator::ComingWin() const {
+  WinMultiplier win;
+  for (const auto& step : m_PrototypeStack) win += step->winMultiplier;
+  return win;
+}
+
 std::shared_ptr<SpinResult> SlotWinMultiplierChainGenerator::GetSpinResult() {
-  m_Sequence->SetCurrentMultiplierIndex(m_Sequence->CurrentIndex() + 1);
-  auto result = PopLast(m_PrototypeStack);
-  if (m_PrototypeStack.empty()) m_Slot->UnRegisterSpinResultProvider(*this);
-  return result;
+  return m_PrototypeStack.back();
+}
+
+void SlotWinMultiplierChainGenerator::OnSpin(const ISlotRuntimeData& slotData, std::int64_t) {
+  if (m_PrototypeStack.empty()) return;
+  if (std::exchange(m_HasBegun, true)) {
+    m_PrototypeStack.pop_back();
+    m_Sequence->SetCurrentMultiplierIndex(m_Sequence->CurrentIndex() + 1);
+  } else {
+    m_Slot->RegisterSpinResultProvider(*this);
+  }
+  const CurrencyValue bet = slotData.CurrentSpin()->Bet();
+  CurrencyValue coming = CurrencyValue::Zero(bet.Currency);
+  for (const auto& step : m_PrototypeStack) coming += bet * step->winMultiplier;
+  slotData.Win().SetComingWin(coming);
+  if (!m_PrototypeStack.empty()) return;
+  m_HasBegun = false;
+  m_Slot->UnRegisterSpinResultProvider(*this);
 }
 
 void SlotWinMultiplierChainGenerator::SetNewFreeSpin() {
-  if (m_PrototypeStack.empty()) return;
+  if (!m_HasBegun || IsActive()) return;
   m_BetValue = m_Slot->Data().CurrentBet();
   m_FreeSpinCount = 1;
   m_Slot->AddFreeSpinSource(*this);
@@ -122,8 +147,19 @@ void SlotWinMultiplierChainGenerator::ShowFreeSpin(bool active) {
   }
 }
 
-void SlotWinMultiplierChainGenerator::RefreshMultiplierIndex() {
-  if (m_PrototypeStack.empty()) m_Sequence->SetCurrentMultiplierIndex(0);
+void SlotWinMultiplierChainGenerator::OnIdle() {
+  PayRest();
+  SetNewFreeSpin();  // if a failure kept the win from being shown
+  if (!m_HasBegun) m_Sequence->SetCurrentMultiplierIndex(0);
+}
+
+// Each step is paid by itself. After a failure the slot keeps a win until its free spins are over.
+void SlotWinMultiplierChainGenerator::PayRest() {
+  if (!m_Settlement) return;
+  IWinData& win = m_Slot->Data().Win();
+  if ((win.TotalWin() + win.UnprocessedWin()).TotalValue().Value == 0) return;
+  m_Settlement->PayWin();
+  win.ClaimWin();
 }
 
 }  // namespace velmora

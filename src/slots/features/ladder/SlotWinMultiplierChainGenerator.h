@@ -7,6 +7,7 @@
 #include "slots/features/ladder/WinMultiplierSequenceProvider.h"
 #include "slots/outcome/brain/WinIntervalsPicker.h"
 #include "slots/runtime/ISlotView.h"
+#include "slots/runtime/SpinSettlement.h"
 
 namespace velmora {
 
@@ -30,7 +31,7 @@ class SlotWinMultiplierChainGeneratorSettings final : public SlotComponentSettin
 // Pays wins as a ladder: after each step the player gets one more spin, whose win counts by the
 // next multiplier, until one loses. It stands before the slot's stored grids: when a win is drawn,
 // it prepares the results of all steps, shows the first one's grid, and then hands out the others
-// in the slot's place.
+// in the slot's place. What they win is owed from the first result on.
 class SlotWinMultiplierChainGenerator final : public engine::Object,
                                               public ISlotWinListProvider,
                                               public ISlotPrototypeProvider,
@@ -38,6 +39,7 @@ class SlotWinMultiplierChainGenerator final : public engine::Object,
                                               public IInitializeWithContextAsync<IContext>,
                                               public IStarteable,
                                               public ISpinResultProvider,
+                                              public ISlotSpinListeners,
                                               public IFreeSpinSource {
  public:
   explicit SlotWinMultiplierChainGenerator(const SlotWinMultiplierChainGeneratorSettings& settings,
@@ -46,21 +48,26 @@ class SlotWinMultiplierChainGenerator final : public engine::Object,
 
   void LocateComponents(SlotComponentLocator& locator) override;
   engine::Task<> InitializeAsync(engine::Ref<IContext> context) override;
-  void DeInitialize() override {}
+  void DeInitialize() override;
   void OnStart() override;
 
   const std::vector<WinMultiplier>& GetWinList() const override { return m_AllWinList; }
   std::shared_ptr<SymbolGrid> GetPrototype(WinMultiplier win) override;
+  // What the steps that follow win.
+  WinMultiplier ComingWin() const;
 
   // The next step. Scripted wins can't be delivered this way.
   std::shared_ptr<SpinResult> GetSpinResult() override;
   bool CanActivate(const WinTypeBase&) const override { return false; }
   void Activate(const WinTypeBase&) override {}
 
+  // The result of a step stands: only now it counts as played.
+  void OnSpin(const ISlotRuntimeData& slotData, std::int64_t maxUnlockedBet) override;
   // Each time the slot begins to show a win: grants the spin of the next step.
   void SetNewFreeSpin();
-  // Each time a spin has ended: without further steps the ladder stands at its foot again.
-  void RefreshMultiplierIndex();
+  // The spin has ended, however that went. Without further steps the ladder stands at its foot
+  // again.
+  void OnIdle();
 
   int SpinCount() const override { return m_FreeSpinCount; }
   int TotalSpinCount() const override { return m_FreeSpinCount; }
@@ -72,6 +79,7 @@ class SlotWinMultiplierChainGenerator final : public engine::Object,
  private:
   void ShowFreeSpin(bool active);
   std::shared_ptr<SpinResult> MakeResult(WinMultiplier win);
+  void PayRest();
 
   const SlotWinMultiplierChainGeneratorSettings& m_Settings;
   SeedRandom m_Random;
@@ -80,12 +88,14 @@ class SlotWinMultiplierChainGenerator final : public engine::Object,
   engine::Ref<IWinProcessor> m_WinProcessor;
   engine::Ref<WinMultiplierSequenceProvider> m_Sequence;
   engine::Ref<ISlot> m_Slot;
+  engine::Ref<SpinSettlement> m_Settlement;
   engine::Ref<SlotFreeSpinWidget> m_ExtraFreeSpinInfoWidget;  // may be missing
 
   std::vector<WinMultiplier> m_AllWinList;
   std::map<WinMultiplier, WinInterval> m_WinIntervals;  // by the win that stands for it
   std::optional<WinMultiplierChainGenerator> m_WinChainGenerator;
   std::vector<std::shared_ptr<SpinResult>> m_PrototypeStack;  // the next step is the last
+  bool m_HasBegun = false;                                    // its first step was played
   CurrencyValue m_BetValue;
   int m_FreeSpinCount = 0;
 };

@@ -1,5 +1,7 @@
 #include "slots/presentation/highwin/SlotHighWinScreen.h"
 
+#include "engine/program/Program.h"
+#include "engine/scene/SceneManager.h"
 #include "framework/animation/DelayAnimationCommand.h"
 #include "framework/audio/AudioManager.h"
 #include "framework/screens/IScreenHolder.h"
@@ -57,6 +59,8 @@ void SlotHighWinScreen::OnInitialized() {
 void SlotHighWinScreen::OnRemoved() {
   m_Music.reset();
   if (auto* audio = AudioManager::Instance()) audio->UnloadAudio(GetSounds());
+  // Its pictures are many, and seldom seen.
+  engine::Forget(engine::Scenes().UnloadUnusedAssets());
 }
 
 ENGINE_OPERATION(SlotHighWinScreen, Skip);
@@ -67,7 +71,8 @@ Task<> SlotHighWinScreen::OnSetupBeforeShow(SlotHighWinScreenData data) {
   m_Counting = nullptr;
   const CurrencyValue total = m_Data.Win.TotalValue();
   m_CurrencyWidget->Set(m_Data.IsKnown ? total : CurrencyValue::Zero(total.Currency));
-  return {};
+  auto* const program = engine::Program::Current();
+  return program ? program->PrepareToDraw(GetNode()) : Task<>();
 }
 
 Task<> SlotHighWinScreen::OnFadeIn() {

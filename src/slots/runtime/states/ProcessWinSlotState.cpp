@@ -26,7 +26,7 @@ void ProcessWinSlotState::Initialize(engine::Ref<ISlotContext> context) {
 void ProcessWinSlotState::Enter() {
   m_BackActionRequested = m_Finished = m_ForceCompleted = false;
   // Until its screen has closed, taps on the button do nothing.
-  ShowSpinHandleReady(IsHighWin());
+  ShowSpinHandleReady(!IsSkippable());
   Run(ProcessWin());
 }
 
@@ -37,25 +37,25 @@ engine::Task<> ProcessWinSlotState::ProcessWin() {
   m_Finished = true;
 }
 
-bool ProcessWinSlotState::IsHighWin() const {
-  return velmora::IsHighWin(m_SlotContext->CurrentSpin()->WinType());
+bool ProcessWinSlotState::IsSkippable() const {
+  return !IsHighWin(m_SlotContext->CurrentSpin()->WinType());
 }
 
 void ProcessWinSlotState::OnInterruptWithAutoSpin() {
-  if (IsHighWin()) return;
+  if (!IsSkippable()) return;
   m_SpinHandle->SetNextSpinAuto(m_AutoSpinAfterSkip);
   m_AnimationProcessor->ForceComplete();
 }
 
 void ProcessWinSlotState::OnBackInterrupt() {
-  if (IsHighWin()) return;
+  if (!IsSkippable()) return;
   m_BackActionRequested = true;
   m_AnimationProcessor->ForceComplete();
 }
 
 void ProcessWinSlotState::OnAutoSpin(bool on) {
   SetAutoSpin(on);
-  ShowSpinHandleReady(IsHighWin());
+  ShowSpinHandleReady(!IsSkippable());
   if (on) {
     OnInterruptWithAutoSpin();
   } else {

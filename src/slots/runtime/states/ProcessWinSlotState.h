@@ -24,11 +24,12 @@ class ProcessWinSlotState : public SlotState {
   virtual std::shared_ptr<AnimationCommand> GetWinAnimationCommand() {
     return m_AnimationProvider->GetWinAnimation();
   }
+  // High wins have a screen of their own, which takes the taps.
+  virtual bool IsSkippable() const;
 
   bool m_Finished = false;
 
  private:
-  bool IsHighWin() const;
   void OnInterruptWithAutoSpin();
   void OnBackInterrupt();
   void OnAutoSpin(bool on);

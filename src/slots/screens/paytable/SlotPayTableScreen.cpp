@@ -5,6 +5,7 @@
 #include "slots/outcome/evaluation/FullFillProcessorSettings.h"
 #include "slots/outcome/SlotSettings.h"
 #include "slots/reels/SimpleSlotWidget.h"
+#include "slots/runtime/FeatureGameSettings.h"
 
 namespace velmora {
 
@@ -14,6 +15,7 @@ ENGINE_DESCRIBE(SlotPayTableScreen) {
   fields.Add("WinLinePrefab", m_WinLinePrefab);
   fields.Add("SymbolsParent", m_SymbolsParent);
   fields.Add("WinLinesParent", m_WinLinesParent);
+  fields.Add("FeatureText", m_FeatureText);
   fields.Add("LinesText", m_LinesText);
   fields.Add("WaysText", m_WaysText);
   fields.Add("AnywhereText", m_AnywhereText);
@@ -26,6 +28,17 @@ void SlotPayTableScreen::Initialize(engine::Ref<ISlotContext> context) {
   m_Reels = context->Services().Get<SimpleSlotWidget>();
   MakeSymbols();
   MakeWinLines();
+  ExplainFeature();
+}
+
+void SlotPayTableScreen::ExplainFeature() {
+  m_FeatureText->GetNode().SetActive(false);
+  for (const SlotModuleSetting* module : m_Context->GetSlotSettings().Modules->GetAll()) {
+    const auto* feature = dynamic_cast<const FeatureGameSettings*>(module);
+    if (!feature || feature->HowItBegins.GetTerm().empty()) continue;
+    m_FeatureText->GetNode().SetActive(true);
+    m_FeatureText->SetText(feature->HowItBegins.GetTranslation());
+  }
 }
 
 void SlotPayTableScreen::MakeSymbols() {

@@ -21,11 +21,13 @@ class SlotPayTableScreen final : public AnimatedScreenView<SlotPayTableScreen, C
   engine::Task<> OnSetupBeforeShow(CurrencyValue bet) override;
   void MakeSymbols();
   void MakeWinLines();
+  void ExplainFeature();
 
   engine::Ref<PayTableSymbolOccurencesList> m_SymbolPrefab;
   engine::Ref<PaytableWinLineSchemeWidget> m_WinLinePrefab;
   engine::Ref<engine::Node> m_SymbolsParent;
   engine::Ref<engine::Node> m_WinLinesParent;
+  engine::Ref<engine::Label> m_FeatureText;  // what begins the slot's feature game
   // Each tells how a kind of slots counts its wins.
   engine::Ref<engine::Node> m_LinesText;
   engine::Ref<engine::Node> m_WaysText;

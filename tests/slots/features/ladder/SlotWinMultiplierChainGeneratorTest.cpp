@@ -8,8 +8,8 @@
 #include "slots/outcome/SlotComponentLocator.h"
 #include "slots/outcome/TestSlot.h"
 #include "slots/runtime/scripted/ScriptedWinSettings.h"
+#include "slots/runtime/states/IdleSlotState.h"
 #include "slots/runtime/states/ProcessWinSlotState.h"
-#include "slots/runtime/states/SpinSlotState.h"
 #include "slots/runtime/TestRunningSlot.h"
 
 namespace velmora {
@@ -37,7 +37,7 @@ class SlotWinMultiplierChainGeneratorTest : public testing::Test {
     generator->LocateComponents(*components);
     services->Register(running);
     services->Register(winState);
-    services->Register(spinState);
+    services->Register(idleState);
     context->SetServiceLocator(services);
     generator->InitializeAsync(context).Result();
     generator->OnStart();
@@ -48,6 +48,15 @@ class SlotWinMultiplierChainGeneratorTest : public testing::Test {
     itsSettings.SetGuid(engine::Guid::Random());
     id = SlotComponentSettingsID(itsSettings.GetGuid());
     components->RegisterComponent(std::move(component), id);
+  }
+
+  // The slot plays a spin with this result, whose win may fail to be shown.
+  WinMultiplier Play(std::shared_ptr<SpinResult> result, bool fails) {
+    running->result = result;
+    for (const auto& listener : running->listeners) listener->OnSpin(*running, 0);
+    if (!fails) winState->OnStateEntered.Emit();
+    idleState->OnStateEntered.Emit();
+    return result->winMultiplier;
   }
 
   TestSlot slot{3, 1};
@@ -62,7 +71,7 @@ class SlotWinMultiplierChainGeneratorTest : public testing::Test {
   std::shared_ptr<TestRunningSlot> running = engine::Make<TestRunningSlot>();
   std::shared_ptr<ProcessWinSlotState> winState =
       engine::Make<ProcessWinSlotState>(*running, false);
-  std::shared_ptr<SpinSlotState> spinState = engine::Make<SpinSlotState>(*running);
+  std::shared_ptr<IdleSlotState> idleState = engine::Make<IdleSlotState>(*running);
   std::shared_ptr<AppContext> context = engine::Make<AppContext>();
   std::shared_ptr<SlotWinMultiplierChainGenerator> generator =
       engine::Make<SlotWinMultiplierChainGenerator>(*settings, 1);
@@ -73,19 +82,22 @@ TEST_F(SlotWinMultiplierChainGeneratorTest, ALadderPaysAWinOfItsInterval) {
   WinLinesWinProcessor processor(slot.rules, *lines);
   for (int i = 0; i < 300; ++i) {
     const WinInterval interval = settings->WinIntervals[i % 3];
+    // A spin that fails before its result stands begins no ladder, and climbs none.
+    generator->GetPrototype(interval.Average());
+    EXPECT_FALSE(running->provider);
     WinMultiplier total =
-        processor.ProcessWinnings(generator->GetPrototype(interval.Average()))->winMultiplier;
+        Play(processor.ProcessWinnings(generator->GetPrototype(interval.Average())), i % 2 == 1);
     EXPECT_TRUE(total.IsWin());
     int steps = 1;
     for (; running->provider; ++steps) {
-      winState->OnStateEntered.Emit();
-      ASSERT_TRUE(running->freeSpins->IsActive());
+      EXPECT_EQ(running->Win().ComingWin().baseValue.Value, generator->ComingWin().Percent);
+      ASSERT_TRUE(running->freeSpins->IsActive()) << "the player would pay for the next step";
       running->freeSpins->Consume();
-      total += running->provider->GetSpinResult()->winMultiplier;
+      running->provider->GetSpinResult();
+      total += Play(running->provider->GetSpinResult(), i % 2 == 1);
     }
-    winState->OnStateEntered.Emit();
+    EXPECT_EQ(running->Win().ComingWin().baseValue.Value, 0);
     EXPECT_FALSE(running->freeSpins && running->freeSpins->IsActive());
-    spinState->OnStateExited.Emit();
     EXPECT_GE(steps, i % 3 + 1);
     // The steps come in whole bets.
     EXPECT_GE(total.Percent, interval.From.Percent - 100);

@@ -49,7 +49,8 @@ class WinList final : public engine::Object, public ISlotWinListProvider {
 class ScriptedWinServiceTest : public GameSettingsTest {
  protected:
   void Start(const char* scriptedWins) {
-    engine::PopulateFromJson(*BaseSettingsManager::Get<ScriptedWinSettings>(), scriptedWins, "wins");
+    engine::PopulateFromJson(*BaseSettingsManager::Get<ScriptedWinSettings>(), scriptedWins,
+                             "wins");
     data->slots->Initialize(*data, nullptr);
     context->SetDataModules(data);
     for (const std::shared_ptr<engine::Object>& each :

@@ -33,6 +33,12 @@ function spinningCoin(turn, size = 160) {
   });
 }
 
+/** So near that it is out of focus. */
+const nearCoin = () => sheet(300, 300, (pen) => {
+  pen.filter = 'blur(7px)';
+  pen.drawImage(spinningCoin(0.06, 250), 25, 25);
+});
+
 const kPaper = ['#ff4f9a', '#ffd23e', '#3cc8ff', '#6ae04a', '#b06aff', '#ff8a2c'];
 
 /** Paper in the air: a flake, a curl, a wave. Its back is darker. */
@@ -66,6 +72,7 @@ export const effects = {
   'bent-rays': {paint: rays({count: 18, sharp: 0.5, twist: 0.9})},
   // Half a turn: then it looks as at the start.
   ...named('coin', kCoinTurns, (i) => spinningCoin((i + 0.15) / kCoinTurns / 2, 128)),
+  'near-coin': {paint: nearCoin},
   ...named('confetti', kPaper.length, (i) => confetti()[i]),
   ...named('jewel', kStones.length, (i) => jewels()[i]),
 };

@@ -3,7 +3,7 @@
 import * as gems from '../gems.js';
 // clang-format off
 import {
-  box, circle, clouds, downwards, fill, glow, headline, kGround, kTurn, once, outwards, painted,
+  box, circle, clouds, downwards, fill, glow, kGround, kTurn, once, outwards, painted,
   path, piece, place, ramp, rightwards, rounded, shadowed, sheet, solid, stroke, symbol, within
 } from '../kit.js';
 // clang-format on
@@ -168,6 +168,7 @@ function arm(pen) {
 // ---- The wheel: a disc that turns, the rim around it, a hub and a pointer
 
 const kRadius = 462, kSlices = 404, kHub = 122;
+// As the settings of the feature have them.
 const kValues = [250, 5, 25, 10, 50, 5, 100, 10, 25, 5, 50, 10];
 const kColours = {
   5: ['#0a2a8c', '#1c62e0', '#62b4ff'],
@@ -216,51 +217,39 @@ const disc = onWheel((pen) => {
                 stroke(pen, '#8c8c8c', 9, path(`M0 ${- kHub}V${- kSlices}`));
               }));
   eachSlice(pen, (pen, value) => {
-    number(pen, value);
     if (value === 250) place(pen, smallCrown(), 0, -232, 84);
     if (value === 100) gems.stone(pen, gems.kRound, 0, -236, 72, {colours: gems.kAmethyst});
   });
 });
 
-/** "× 25", as large as its slice allows. */
-function number(pen, value) {
-  const digits = String(value), size = [118, 108, 84][digits.length - 1],
-        base = digits.length === 3 ? -318 : -300;
-  const dark = kColours[value][0];
-  headline(pen, size, 1);
-  const width = pen.measureText(digits).width;
-  headline(pen, size * 0.6, 0);
-  const times = pen.measureText('×').width, left = -(width + times) / 2;
-  const both = (draw) => {
-    pen.textAlign = 'left';
-    headline(pen, size * 0.6, 0);
-    draw('×', left + times / 2, base - size * 0.08);
-    headline(pen, size, 1);
-    draw(digits, left + times + width / 2, base);
-  };
-  pen.strokeStyle = dark;
-  pen.lineWidth = size * 0.16;
-  both((text, x, y) => pen.strokeText(text, x, y));
-  both((text, x, y) => pen.strokeText(text, x, y + size * 0.06));
-  pen.fillStyle = '#ffffff';
-  both((text, x, y) => pen.fillText(text, x, y));
-}
+/** The topmost slice in plain white, to light or darken any of them. */
+const slice = onWheel((pen) => fill(pen, '#ffffff', kSlice));
 
 const kLampOn = ['#ffffff', '#fff8c8', '#ffc040'], kLampOff = ['#ffe0a0', '#e08a30', '#8a3c10'];
 
-/** The rim with its lamps; it stands still. */
+/** Draws every so many of the 24 lamps. */
+function eachLamp(step, draw) {
+  for (let i = 0; i < 24; i += step) {
+    const angle = kTurn * (i + 0.5) / 24;
+    draw(428 * Math.sin(angle), -428 * Math.cos(angle));
+  }
+}
+
+/** The rim with its lamps out; it stands still. */
 const rim = onWheel((pen) => {
   golden(pen, (pen) => stroke(pen, '#8c8c8c', 20, circle(0, 0, kRadius - 10)));
   solid(
       pen, {edge: 12, depth: -0.8, shine: 0.2},
       (pen) => stroke(pen, '#5a1460', 32, circle(0, 0, 428)));
   golden(pen, (pen) => stroke(pen, '#8c8c8c', 13, circle(0, 0, kSlices + 5)));
-  for (let i = 0; i < 24; i++) {
-    const angle = kTurn * (i + 0.5) / 24, x = 428 * Math.sin(angle), y = -428 * Math.cos(angle);
-    fill(pen, outwards(x - 3, y - 4, 15, i % 2 ? kLampOn : kLampOff), circle(x, y, 12));
-    glow(pen, x, y, i % 2 ? 44 : 18, '#ffd060', i % 2 ? 0.8 : 0.3);
-  }
+  eachLamp(1, (x, y) => fill(pen, outwards(x - 3, y - 4, 15, kLampOff), circle(x, y, 12)));
 });
+
+/** Every second lamp lit; turned by one lamp, the others. */
+const lamps = onWheel((pen) => eachLamp(2, (x, y) => {
+                        fill(pen, outwards(x - 3, y - 4, 15, kLampOn), circle(x, y, 12));
+                        glow(pen, x, y, 44, '#ffd060', 0.8);
+                      }));
 
 const hub = piece(kMiddle - 145, kAxis - 145, 290, 290, (pen) => {
   pen.translate(kMiddle, kAxis);
@@ -292,8 +281,10 @@ export const throneRoom = (fromCave) => ({
   'right-columns': rightColumns,
   ...fromCave,
   throne,
+  slice,
   wheel: disc,
   rim,
+  lamps,
   hub,
   pointer,
 });

@@ -145,7 +145,7 @@ const archY = (x) => 138 + 42 * (x / 470) ** 2;
 
 const arch = () => sheet(kGround.width, 260, (pen) => {
   const line = (colours, width) => (pen) => {
-    const points = Array.from({length: 61}, (_, i) => (i / 30 - 1) * 522);
+    const points = Array.from({length: 61}, (_, i) => (i / 30 - 1) * 470);
     const text = points.map((x) => `${1200 + x} ${archY(x)}`).join('L');
     stroke(pen, downwards(90, 260, colours), width, path(`M${text}`));
   };

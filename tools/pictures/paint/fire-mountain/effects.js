@@ -6,6 +6,7 @@ import {
 // clang-format on
 
 
+import {panel} from './frame.js';
 import {kGold} from './materials.js';
 
 /** A star of light with four points. */
@@ -58,4 +59,5 @@ export const effects = {
   burst: {paint: () => burst(kGoldSplinters)},
   fuse: {paint: fuse},
   'win-cell': {paint: winCell},
+  panel: {paint: panel},
 };

@@ -103,7 +103,7 @@ function reels() {
 }
 
 /** The slab on which multipliers add up. */
-function panel() {
+export function panel() {
   const width = 376, height = 412;
   const slab = brokenBox(20, 20, width - 40, height - 40, 40);
   return sheet(width, height, (pen) => {

@@ -1,4 +1,4 @@
-// The vault that the last chest opens: its disc turns.
+// The vault that the last chest opens: its disc turns below the pointer.
 import {circle, fill, kTurn, path, puppet, rounded, solid, word} from '../kit.js';
 import {golden, goldenBall, kGold, kSilver} from '../treasures.js';
 
@@ -19,9 +19,10 @@ export const vault = puppet({
     rounded(
         pen, {metal: kSilver, height: 0.5},
         (pen) => fill(pen, '#787878', circle(kMiddle, kHeight, 108)));
-    for (let i = 0; i < 12; i++)
-      goldenBall(
-          pen, kMiddle + 95 * Math.cos(kTurn * i / 12), kHeight + 95 * Math.sin(kTurn * i / 12), 7);
+    for (let i = 1; i < 12; i++) {
+      const angle = kTurn * (i / 12 - 0.25);
+      goldenBall(pen, kMiddle + 95 * Math.cos(angle), kHeight + 95 * Math.sin(angle), 7);
+    }
     golden(pen, (pen) => fill(pen, '#8c8c8c', circle(kMiddle, kHeight, 82)), {height: 0.4});
   },
   disc(pen) {
@@ -30,11 +31,18 @@ export const vault = puppet({
       const at = (angle) => `${kMiddle + 73 * Math.cos(angle)} ${kHeight + 73 * Math.sin(angle)}`;
       fill(pen, colour, path(`M${kMiddle} ${kHeight}L${at(from)}A73 73 0 0 1 ${at(to)}z`));
     }));
-    kQuarters.forEach(([value, , rim], i) => {
-      const angle = kTurn * (i / 4 - 0.125), colours = ['#ffffff', '#ffffff'];
-      const x = kMiddle + 44 * Math.cos(angle), y = kHeight + 12 + 44 * Math.sin(angle);
-      word(pen, `×${value}`, x, y, 34, {colours, rim});
-    });
+    pen.translate(kMiddle, kHeight);
+    for (const [value, , rim] of kQuarters) {  // each stands upright when it is at the top
+      pen.rotate(kTurn / 8);
+      word(pen, `×${value}`, 0, -33, 34, {colours: ['#ffffff', '#ffffff'], rim});
+      pen.rotate(kTurn / 8);
+    }
   },
-  hub: (pen) => goldenBall(pen, kMiddle, kHeight, 17),
+  hub(pen) {
+    goldenBall(pen, kMiddle, kHeight, 17);
+    const pointer = (size) => path(`M${kMiddle - size} ${30 - size}H${kMiddle + size}L${kMiddle} ${
+        30 + 1.1 * size}z`);
+    golden(pen, (pen) => fill(pen, '#8c8c8c', pointer(26)));
+    rounded(pen, {shade: '#5a0018', shine: 0.6}, (pen) => fill(pen, '#f02a50', pointer(15)));
+  },
 });

@@ -11,7 +11,7 @@ const kNight = '#0a1c4e';
 export const kMultipliers = [1, 2, 3, 4, 5, 6, 8, 10];
 
 /** The moon of a multiplier; `state` is "used", "now" or "next". */
-export function waxingMoon(index, state) {
+export function waxingMoon(index, state, text = `×${kMultipliers[index]}`) {
   const radius = {used: 32, now: 50, next: 38}[state], size = {used: 32, now: 56, next: 40}[state];
   const last = index === kMultipliers.length - 1, lightPart = (index + 1) / kMultipliers.length;
   const [bright, sea, gold, amber, dark, darker, blue] =
@@ -38,17 +38,24 @@ export function waxingMoon(index, state) {
     if (state === 'next' && last) glow(pen, 75, 75, 66, '#ffd25a', 0.85, true);
     place(pen, ball, 75, 75, 2 * radius);
     if (state === 'now') {
-      solid(pen, {edge: 3, depth: 1, shine: 0.9, soft: 0.5}, (pen) => {
-        stroke(
-            pen, downwards(20, 130, ['#ffffff', '#ffe9a0', '#f5b030']), 9,
-            circle(75, 75, radius + 5));
-      });
+      goldenRing(pen, radius);
     } else {
       const rim = last ? '#ffe28cf2' : state === 'used' ? '#96bae873' : '#d6eaffd9';
       stroke(pen, rim, 2.5, circle(75, 75, radius + 1.5));
     }
-    word(
-        pen, `×${kMultipliers[index]}`, 75, 75 + size * 0.35, size,
-        {colours: letters, rim: kNight});
+    word(pen, text, 75, 75 + size * 0.35, size, {colours: letters, rim: kNight});
+  });
+}
+
+/** Lies around the present one. */
+export const moonRing = () => fineSheet(150, 150, (pen) => {
+  glow(pen, 75, 75, 75, '#bfe6ff', 0.7, true);
+  goldenRing(pen, 50);
+});
+
+function goldenRing(pen, radius) {
+  solid(pen, {edge: 3, depth: 1, shine: 0.9, soft: 0.5}, (pen) => {
+    stroke(
+        pen, downwards(20, 130, ['#ffffff', '#ffe9a0', '#f5b030']), 9, circle(75, 75, radius + 5));
   });
 }

@@ -1,0 +1,157 @@
+#include "hub/PopupRules.h"
+
+#include "economy/levels/ClaimLevelUpRewardsCommand.h"
+#include "economy/levels/LevelCondition.h"
+#include "economy/shop/AnimateShopUpdateCommand.h"
+#include "economy/shop/PurchaseCommands.h"
+#include "framework/core/CompositeCondition.h"
+#include "framework/random/ConditionProbability.h"
+#include "hub/AdCommands.h"
+#include "hub/InsufficientCoinsCommand.h"
+#include "hub/OfferCommands.h"
+#include "hub/SlotsNoInternerCommand.h"
+#include "meta/gifts/WeekShowCommands.h"
+#include "services/analytics/StatisticsService.h"
+#include "services/AppCommandCategories.h"
+#include "services/player/SessionConditions.h"
+
+namespace velmora {
+namespace {
+
+using engine::Make;
+using C = AppCommandCategories;
+using On = std::vector<HashString>;
+using Rules = std::vector<std::shared_ptr<Command>>;
+using Condition = std::shared_ptr<ICondition>;
+using enum ConditionCompare;
+
+constexpr const char* kHubPopup = "MainHubPopup";
+constexpr const char* kSlotPopup = "SlotPopup";
+
+template <typename... Conditions>
+Condition All(Conditions... conditions) {
+  return Make<AndCondition>(std::vector<Condition>{std::move(conditions)...});
+}
+template <typename... Conditions>
+Condition Any(Conditions... conditions) {
+  return Make<OrCondition>(std::vector<Condition>{std::move(conditions)...});
+}
+
+// Until there are tutorials, the first one counts as done from level 2 on.
+Condition FirstTutorialDone() { return Make<LevelCondition>(GREAT_EQUALS, 2); }
+
+Condition NoPaySafeZone() { return All(IsPayingUser(false), HasPassedInterstitialSafeZone(true)); }
+
+Condition Chance(float probability) { return Make<ConditionProbability>(probability); }
+
+Condition SessionShows(const char* screen, ConditionCompare compare, int count) {
+  return Make<ConditionSessionShowCount>(screen, compare, count);
+}
+
+Condition ScreensRested(engine::TimeSpan rest) {
+  const auto rested = [rest](const char* screen) {
+    return Make<ConditionSessionScreenShowDatetime>(screen, GREAT_EQUALS, rest);
+  };
+  return All(rested("HotDealOfferScreen"), rested("SpecialOfferScreen"), rested("MiniGameScreen"));
+}
+
+// A command and when it may run. Of equal priorities the one that was added first runs first.
+class RuleTable {
+ public:
+  void Add(std::shared_ptr<Command> command, Condition condition = nullptr) {
+    command->When(std::move(condition));
+    rules.push_back(std::move(command));
+  }
+  Rules rules;
+};
+
+void AddBasicScreens(RuleTable& table) {
+  table.Add(Make<AnimateShopUpdateCommand>(
+                1, On{C::SlotIdleStateEntered, C::SlotFocus, C::EnterToMainScreen}),
+            All(ShopUpdateStatusCondition(ShopUpdateStatus::UpdateReady, EQUALS),
+                IsTopBarWidgetVisibleCondition()));
+  table.Add(Make<ShowInterstitialCommand>(10, "INT_SLOT_LEFT", On{C::LeaveSlot}), NoPaySafeZone());
+  table.Add(Make<ShowInterstitialCommand>(
+                11, "INT_BIG_WIN",
+                On{C::BigWinDone, C::UltraWinDone, C::MegaWinDone, C::HugeWinDone, C::EpicWinDone}),
+            NoPaySafeZone());
+  table.Add(Make<ShowInterstitialCommand>(12, TimedInterstitialAdService::kPlacement,
+                                          On{C::SlotSpinAfterClaimAnimation}),
+            All(NoPaySafeZone(), CanShowTimedInterstitial(true)));
+  table.Add(Make<SlotsNoInternerCommand>(9300, On{C::NoInternetPopup, C::EnterToMainScreen}),
+            Make<ConditionIsInternetReady>(false));
+  table.Add(Make<ProcessConsumeReadyPurchases>(
+                100, On{C::FirstEnterToMainScreen, C::EnterToMainScreen, C::StoreInitialised}),
+            HasOutstandingPurchasesToConsume());
+  table.Add(Make<UpdateAnalyticStatistics>(9000, On{C::EnterToMainScreen}));
+  table.Add(
+      Make<WelcomeWeekShowCommand>(610, On{C::FirstEnterToMainScreen, C::EnterMainScreenFromGame}),
+      All(IsWelcomeWeekReadyCondition(true), FirstTutorialDone()));
+  table.Add(Make<ReturnWeekShowCommand>(609, On{C::FirstEnterToMainScreen}),
+            All(IsWelcomeWeekReadyCondition(false), IsReturnWeekReadyCondition(true),
+                FirstTutorialDone()));
+  table.Add(Make<InsufficientCoinsCommand>(500, On{C::InsufficientCoins}));
+}
+
+void AddOffers(RuleTable& table, const GeneralSlotSettings& settings, bool hasOffers) {
+  const engine::TimeSpan rest = settings.SpecialOfferViewSafeZone;
+  if (hasOffers) {
+    table.Add(
+        Make<ShowPiggyOrOffersCommand>(
+            600, kHubPopup, On{C::FirstEnterToMainScreen, C::LeaveShop, C::EnterMainScreenFromGame},
+            2),
+        All(IsAnyOffersActive(), FirstTutorialDone(), Chance(settings.OffersMainMenuShowChance)));
+  }
+  if (!settings.EnableHotAndSpecialDeal) return;
+  table.Add(Make<ShowSpecialOfferCommand>(600, kHubPopup,
+                                          On{C::FirstEnterToMainScreen, C::EnterToMainScreen}),
+            All(FirstTutorialDone(), SessionShows("SpecialOfferScreen", LESS, 1)));
+  if (settings.AlwaysShowSpecialOffers) {
+    const On enter{C::EnterToMainScreen, C::EnterMainScreenFromGame};
+    table.Add(Make<ShowHotDealOfferCommand>(600, kHubPopup, enter),
+              All(IsHotDealOfferActiveCondition(true), FirstTutorialDone(), ScreensRested(rest),
+                  Chance(settings.HotDealProbability)));
+    table.Add(
+        Make<ShowSpecialOfferCommand>(600, kHubPopup, enter),
+        All(FirstTutorialDone(), ScreensRested(rest), Chance(settings.SpecialOfferProbability)));
+  } else {
+    table.Add(Make<ShowSpecialOfferCommand>(500, kHubPopup, On{C::LeaveShop}), Chance(0.3f));
+  }
+}
+
+void AddSlotPopups(RuleTable& table, const GeneralSlotSettings& settings, bool hasOffers) {
+  const On finished{C::SlotSpinFinishedStateEntered};
+  // First what the player has reached, then what it brings to buy.
+  const auto levelUp = Make<ClaimLevelUpRewardsCommand>(700, finished);
+  levelUp->AsRepeatable();
+  table.Add(levelUp, Make<BigLevelUpWaitingForClaimCondition>(true));
+  if (hasOffers) {
+    table.Add(Make<TryActivateAndShowOfferCommandOnLevel>(600, kSlotPopup, finished),
+              All(ShowedOfferOnCurrentLevel(false), IsOffersLevelMilestone()));
+    table.Add(Make<ShowOffersOnLevelCommand>(610, kSlotPopup, finished, 1),
+              All(ShowedOfferOnCurrentLevel(false), IsOffersLevelMilestone(), IsAnyOffersActive()));
+  }
+  if (!settings.EnableHotAndSpecialDeal) return;
+  table.Add(Make<ShowSpecialOfferOnLevelUpCommand>(600, kSlotPopup, finished),
+            CanShowOfferOnLevelUpCondition(SpecialOfferType::SpecialOffer));
+  // Read at each evaluation: it may be changed from afar.
+  const Condition evenIfNotActive =
+      Make<DelegateCondition>([&settings] { return settings.ShowHotDealEvenIfNotActive; });
+  table.Add(Make<ShowHotDealOfferOnLevelUpCommand>(600, kSlotPopup, finished),
+            All(Any(IsHotDealOfferActiveCondition(true), evenIfNotActive),
+                CanShowOfferOnLevelUpCondition(SpecialOfferType::HotDeal)));
+}
+
+}  // namespace
+
+Rules MakePopupRules(ISettingsDataProvider& provider) {
+  const auto settings = provider.Get<GeneralSlotSettings>();
+  const bool hasOffers = provider.Get<OffersSettingsCollection>()->Enabled;
+  RuleTable table;
+  AddBasicScreens(table);
+  AddOffers(table, *settings, hasOffers);
+  AddSlotPopups(table, *settings, hasOffers);
+  return table.rules;
+}
+
+}  // namespace velmora

@@ -1,0 +1,60 @@
+#include "economy/offers/OfferService.h"
+
+#include <gmock/gmock.h>
+
+#include "services/ChannelId.h"
+#include "slots/runtime/HeadlessSlot.h"
+
+namespace velmora {
+namespace {
+
+class OfferServiceTest : public testing::Test {
+ protected:
+  void SetLevel(int level) { game.Get<LevelProgressService>().SetLevel(level); }
+  std::vector<std::string> Active() const {
+    std::vector<std::string> names;
+    for (const ActiveOffer& offer : offers.GetActiveOffers()) names.push_back(offer.Id->GetName());
+    return names;
+  }
+
+  HeadlessGame game;
+  OfferService& offers = game.Get<OfferService>();
+};
+
+TEST_F(OfferServiceTest, EachLevelOpensItsOfferOnceUntilItIsBoughtOrOver) {
+  EXPECT_FALSE(offers.IsLevelMilestone());
+  SetLevel(11);  // two levels at once
+  EXPECT_TRUE(offers.IsLevelMilestone());
+  EXPECT_THAT(Active(), testing::IsEmpty());
+  offers.ActivateOffersOfLevel();
+  EXPECT_FALSE(offers.IsLevelMilestone());
+  EXPECT_THAT(Active(), testing::ElementsAre("Level10", "Level5"));
+
+  Messages().Publish(ChannelId::Shop::PRODUCT_PURCHASE_RESULT, offers.GetActiveOffers()[0].Product,
+                     false);
+  EXPECT_THAT(Active(), testing::SizeIs(2));
+  Messages().Publish(ChannelId::Shop::PRODUCT_PURCHASE_RESULT, offers.GetActiveOffers()[0].Product,
+                     true);
+  EXPECT_THAT(Active(), testing::ElementsAre("Level5"));
+  game.clock->start += engine::TimeSpan::FromHours(25);
+  EXPECT_THAT(Active(), testing::IsEmpty());
+  offers.ActivateOffersOfLevel();
+  EXPECT_THAT(Active(), testing::IsEmpty());
+}
+
+TEST_F(OfferServiceTest, TheHotDealEndsWithItsTimeOrItsPurchase) {
+  const ShopProductID deal = BaseSettingsManager::Get<CoreShopSettingCollection>()->HotDealProduct;
+  offers.StartHotDeal(engine::TimeSpan::FromMinutes(30));
+  game.clock->start += engine::TimeSpan::FromMinutes(20);
+  offers.StartHotDeal(engine::TimeSpan::FromMinutes(30));
+  EXPECT_TRUE(offers.IsHotDealActive());
+  game.clock->start += engine::TimeSpan::FromMinutes(11);
+  EXPECT_FALSE(offers.IsHotDealActive()) << "showing it again prolongs nothing";
+
+  offers.StartHotDeal(engine::TimeSpan::FromMinutes(30));
+  Messages().Publish(ChannelId::Shop::PRODUCT_PURCHASE_RESULT, deal, true);
+  EXPECT_FALSE(offers.IsHotDealActive());
+}
+
+}  // namespace
+}  // namespace velmora

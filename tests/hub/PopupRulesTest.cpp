@@ -1,0 +1,62 @@
+#include "hub/PopupRules.h"
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+
+#include "framework/settings/SettingsManager.h"
+#include "services/AppCommandCategories.h"
+
+namespace velmora {
+namespace {
+
+// What runs in which order when something happens, if its conditions hold.
+std::string Describe(const std::vector<std::shared_ptr<Command>>& rules,
+                     const HashString& category) {
+  std::vector<const Command*> commands;
+  for (const auto& rule : rules) {
+    if (rule->IsIn(category)) commands.push_back(rule.get());
+  }
+  std::ranges::stable_sort(commands, std::greater(), &Command::Priority);
+  std::string text;
+  for (const Command* command : commands) {
+    text += fmt::format("{}{} {}", text.empty() ? "" : ", ", engine::ClassName(*command),
+                        command->Priority());
+  }
+  return text;
+}
+
+TEST(PopupRulesTest, WhatMayShowAndInWhichOrder) {
+  const auto settings = BaseSettingsManager::LoadSetting();
+  const auto rules = MakePopupRules(*settings);
+  using C = AppCommandCategories;
+  const std::pair<HashString, const char*> cases[] = {
+      {C::FirstEnterToMainScreen,
+       "WelcomeWeekShowCommand 610, ReturnWeekShowCommand 609, ShowPiggyOrOffersCommand 600, "
+       "ShowSpecialOfferCommand 600, ProcessConsumeReadyPurchases 100"},
+      {C::EnterToMainScreen,
+       "SlotsNoInternerCommand 9300, UpdateAnalyticStatistics 9000, ShowSpecialOfferCommand 600, "
+       "ProcessConsumeReadyPurchases 100, AnimateShopUpdateCommand 1"},
+      {C::EnterMainScreenFromGame, "WelcomeWeekShowCommand 610, ShowPiggyOrOffersCommand 600"},
+      {C::LeaveShop, "ShowPiggyOrOffersCommand 600, ShowSpecialOfferCommand 500"},
+      {C::InsufficientCoins, "InsufficientCoinsCommand 500"},
+      {C::SlotSpinFinishedStateEntered,
+       "ClaimLevelUpRewardsCommand 700, ShowOffersOnLevelCommand 610, "
+       "TryActivateAndShowOfferCommandOnLevel 600, "
+       "ShowSpecialOfferOnLevelUpCommand 600, ShowHotDealOfferOnLevelUpCommand 600"},
+      {C::SlotSpinAfterClaimAnimation, "ShowInterstitialCommand 12"},
+      {C::BigWinDone, "ShowInterstitialCommand 11"},
+      {C::LeaveSlot, "ShowInterstitialCommand 10"},
+      {C::SlotIdleStateEntered, "AnimateShopUpdateCommand 1"},
+      {C::SlotFocus, "AnimateShopUpdateCommand 1"},
+      {C::StoreInitialised, "ProcessConsumeReadyPurchases 100"},
+      {C::PaidSpin, ""},
+  };
+  for (const auto& [category, expected] : cases) {
+    EXPECT_EQ(Describe(rules, category), expected) << category.Text();
+  }
+  BaseSettingsManager::Unload();
+}
+
+}  // namespace
+}  // namespace velmora

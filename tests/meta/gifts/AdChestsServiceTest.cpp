@@ -1,0 +1,80 @@
+#include "meta/gifts/AdChestsService.h"
+
+#include <gmock/gmock.h>
+
+#include "services/ads/FakeAdNetwork.h"
+#include "slots/runtime/HeadlessSlot.h"
+
+namespace velmora {
+namespace {
+
+class AdChestsServiceTest : public testing::Test {
+ protected:
+  AdChestsServiceTest() {
+    settings.Cooldown = engine::TimeSpan::FromHours(4);
+    settings.Rows = {{{10, 3, 4, 5}, 5}, {{20, 6, 8, 10}, 10}};
+    settings.VaultMultipliers = {{3, 1}};
+    auto& ads = game.Get<SlotsApplovinAdsService>();
+    AdsSettings& adsSettings = *BaseSettingsManager::Get<AdsSettings>();
+    ads.Initialize(engine::Ref<IContext>(game.context));
+    const engine::Task<> start = ads.Init(adsSettings);
+    while (!start.IsFinished()) Pass(0);
+    ads.InitAdUnits(adsSettings);
+    network->ready = {AdFormat::Rewarded};
+  }
+  void Pass(double hours) {
+    game.clock->start += engine::TimeSpan::FromHours(hours);
+    for (int i = 0; i < 10; ++i) {
+      engine::Frames().Step(0);
+      game.events->OnUpdate();
+    }
+  }
+  // In bets.
+  std::int64_t Open(int chest) {
+    const std::int64_t before = game.Coins();
+    chests.Open(chest, [this](const OpenedAdChest& chest) { opened = chest; });
+    if (AdChestsService::NeedsAd(chest)) {
+      EXPECT_EQ(game.Coins(), before) << "first the ad";
+      network->Tell(AdFormat::Rewarded, {AdEvent::RewardReceived, AdEvent::Hidden});
+      Pass(0);
+    }
+    return (game.Coins() - before) / game.Get<PlayerBetsUnlockService>().GetSuggestedBet().Value;
+  }
+
+  FakeAdNetwork::InPlace network;
+  HeadlessGame game;
+  AdChestsSettings& settings = *BaseSettingsManager::Get<AdChestsSettings>();
+  AdChestsService& chests = game.Get<AdChestsService>();
+  OpenedAdChest opened;
+};
+
+TEST_F(AdChestsServiceTest, EachChestPaysOnceAndTheLastOpensTheVault) {
+  EXPECT_EQ(Open(0), 10);
+  EXPECT_EQ(Open(0), 0);
+  EXPECT_EQ(Open(2), 4);
+  EXPECT_EQ(Open(1), 3);
+  EXPECT_EQ(opened.VaultMultiplier, 0);
+  EXPECT_EQ(Open(3), 5 + 3 * 5);
+  EXPECT_EQ(opened.VaultMultiplier, 3);
+  EXPECT_FALSE(chests.CanOpenAny());
+  EXPECT_EQ(chests.GetTimeToFreeCoins(), engine::TimeSpan::FromHours(4));
+
+  Pass(3.9);
+  EXPECT_FALSE(chests.CanOpenAny());
+  for (const std::int64_t coins : {20, 20}) {  // the last row repeats
+    Pass(4.1);
+    EXPECT_EQ(Open(0), coins);
+    for (int chest = 1; chest < AdChestsService::kChests; ++chest) Open(chest);
+  }
+}
+
+TEST_F(AdChestsServiceTest, WhoGetsNoAdsStillHasTheFreeChestAgain) {
+  network->ready = {};
+  EXPECT_EQ(Open(0), 10);
+  EXPECT_FALSE(chests.CanOpenAny());
+  Pass(4.1);
+  EXPECT_EQ(Open(0), 10) << "of the same row";
+}
+
+}  // namespace
+}  // namespace velmora
