@@ -103,6 +103,7 @@ class RandomPlayer final : public engine::Object,
   // Its first spin may fail to come, until the slot is left.
   void BuyRide() {
     const auto purchase = m_Slot->services->Get<FeatureGamePurchase>();
+    if (!purchase) return;
     const CurrencyValue bet = m_Slot->context->CurrentBet();
     if (Chance(0.3f)) return purchase->Give(bet * WinMultiplier{50});
     if (!purchase->Buy()) return;
