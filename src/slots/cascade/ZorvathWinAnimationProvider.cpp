@@ -93,7 +93,8 @@ Command ZorvathWinAnimationProvider::CreateWinAnimation(
       if (onWin) onWin(soFar);
     };
     steps.push_back(Make<SequenceAnimationCommand>(WhileAlive<AnimationCommands>(
-        *this, [=, this] { return BuildWinAnimationSequence(context, step, tell); })));
+        *m_Presentation->setup.SlotWidget,
+        [=, this] { return BuildWinAnimationSequence(context, step, tell); })));
   }
   return InTurn(std::move(steps));
 }
@@ -191,10 +192,11 @@ Command ZorvathWinAnimationProvider::GetDropCommand(const SymbolDropAnimationCon
 
   AnimationCommands falls = {Sound(context.soundSetup.AdditionalDropSound)};
   const auto landing = [&](SymbolCoordinates cell) {
-    return Make<SequenceAnimationCommand>(WhileAlive<AnimationCommands>(*this, [=, this] {
-      const Command drop = GetSymbolCommand({context, cell, step, Phase::Drop});
-      return drop ? AnimationCommands{drop} : AnimationCommands();
-    }));
+    return Make<SequenceAnimationCommand>(
+        WhileAlive<AnimationCommands>(*m_Presentation->setup.SlotWidget, [=, this] {
+          const Command drop = GetSymbolCommand({context, cell, step, Phase::Drop});
+          return drop ? AnimationCommands{drop} : AnimationCommands();
+        }));
   };
   for (const auto& move : moves) {
     falls.push_back(InTurn(

@@ -23,9 +23,10 @@ TEST(BuyFeatureGameWidgetTest, SellsAtTheBetInForce) {
   EXPECT_FALSE(find("BuyFeatureGame"));
   ASSERT_TRUE(find("BuyFeature")) << "still in the slot";
 
-  game.Get<LevelProgressService>()->SetLevel(100);  // none is reached meanwhile
-  game.Do("tap BuyFeature\nuntil Buy\ntap Plus\nwait 0.5");
-  EXPECT_EQ(find("Price")->Find<engine::Label>()->GetText(), price().FormatValue(CurrencyFormatType::SemiShort));
+  game.SetLevel(9);
+  game.Do("tap BuyFeature\nuntil Buy\ntap MaxBet\nwait 0.5");
+  EXPECT_EQ(find("Price")->Find<engine::Label>()->GetText(),
+            price().FormatValue(CurrencyFormatType::SemiShort));
   const std::int64_t before = balance();
   const std::int64_t cost = price().Value;
   game.Do("tap Buy\nwait 0.1");
