@@ -22,6 +22,7 @@ void DrawRide(benchmark::State& state, const char* name) {
 BENCHMARK_CAPTURE(DrawRide, FreeSpins, "GoldenOrchard")->Unit(benchmark::kMicrosecond);
 BENCHMARK_CAPTURE(DrawRide, Wheel, "CrownJewels")->Unit(benchmark::kMicrosecond);
 BENCHMARK_CAPTURE(DrawRide, SymbolFlip, "LuckyTiger")->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(DrawRide, Ladder, "DragonRiver")->Unit(benchmark::kMicrosecond);
 
 void WorstFrameOfRide(benchmark::State& state, const char* name) {
   TestFolder folder;
@@ -54,6 +55,10 @@ BENCHMARK_CAPTURE(WorstFrameOfRide, Wheel, "CrownJewels")
     ->Iterations(2)
     ->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(WorstFrameOfRide, SymbolFlip, "LuckyTiger")
+    ->UseManualTime()
+    ->Iterations(2)
+    ->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(WorstFrameOfRide, Ladder, "DragonRiver")
     ->UseManualTime()
     ->Iterations(2)
     ->Unit(benchmark::kMillisecond);

@@ -126,7 +126,7 @@ void GameAtRandom::Frame() {
   if (Chance(0.0001f) || !m_Game->Frame(seconds)) {
     Check();
     FollowGamble(nullptr);
-    m_Expected += std::exchange(m_ComingWin, 0);
+    m_Expected += std::exchange(m_ComingWin, 0) + std::exchange(m_Price, 0);
     m_Game = nullptr;
     Start();
   }
@@ -231,6 +231,7 @@ void GameAtRandom::PreProcessSpin() {
 void GameAtRandom::OnSpin(const ISlotRuntimeData& slot, std::int64_t) {
   ++m_Spins;
   m_TapsSinceRest = 0;
+  m_Price = 0;
   const ISpinData& spin = *slot.CurrentSpin();
   const auto boosters = m_Context->Services().Get<BoosterService>();
   if (boosters->IsBoosterActive(BoosterType::Coins)) {
@@ -249,7 +250,9 @@ void GameAtRandom::OnSpin(const ISlotRuntimeData& slot, std::int64_t) {
 }
 
 void GameAtRandom::OnTransaction(TransactionAnalyticsEventContext transaction) {
-  if (transaction.CurrencyType == AnalyticsCurrencyType::Coins) m_Expected += transaction.Value;
+  if (transaction.CurrencyType != AnalyticsCurrencyType::Coins) return;
+  m_Expected += transaction.Value;
+  if (transaction.Source == "buy_feature_game_coins") m_Price = -transaction.Value;
 }
 
 // A gift that waited and waits no more was taken.
@@ -299,7 +302,7 @@ void GameAtRandom::Check() {
   }
   m_TapsSinceRest = 0;
   if (IsInRide()) return;
-  if (!m_Slot) m_Expected += std::exchange(m_ComingWin, 0);
+  if (!m_Slot) m_Expected += std::exchange(m_ComingWin, 0) + std::exchange(m_Price, 0);
   const SettingsID<CurrencySettings> coins =
       BaseSettingsManager::Get<CurrencySettingsCollection>()->CoinID;
   ASSERT_EQ(m_Coins->GetValue(coins), m_Expected) << Describe();

@@ -72,6 +72,7 @@ class GameAtRandom final : public engine::Object,
   bool m_IsFreeSpin = false;
   bool m_WasInRide = false;
   std::int64_t m_ComingWin = 0;  // of free spins that are still to be played
+  std::int64_t m_Price = 0;      // of a ride that has not begun
   const RiskWinSlotState* m_Risk = nullptr;
   std::int64_t m_Stake = 0;
   std::int64_t m_Gain = 0;  // on top of the stake

@@ -5,17 +5,22 @@
 #include "app/RemotePatch.h"
 #include "framework/random/SeedRandom.h"
 #include "HasContent.h"
+#include "slots/features/buying/FeatureGamePurchase.h"
 #include "slots/features/gamble/RiskWinSlotState.h"
 #include "slots/runtime/PlayerBetsService.h"
 
 namespace velmora {
 namespace {
 
-TEST(KilledGameTest, BooksSpinsAndGamblesWholeOrNotAtAll) {
-  if (!HasContent()) GTEST_SKIP();
-  // Levels would pay too.
+// They would pay too.
+void WithoutLevelUps() {
   WriteRemotePatch(engine::DataFolder(), "PlayerLevelSettings", "PlayerLevels---------A",
                    R"({"LevelDefinition": {"Type": "Value", "CurrencyValue": 1000000000000}})");
+}
+
+TEST(KilledGameTest, BooksSpinsAndGamblesWholeOrNotAtAll) {
+  if (!HasContent()) GTEST_SKIP();
+  WithoutLevelUps();
   KilledGame::Play(5, [](KilledGame& game) {
     const WinMultiplier win(SeedRandom().Range(0, 2) ? 300 : 1500);  // 15 bets have a screen
     game.EnterSlot("GoldenOrchard");
@@ -34,6 +39,37 @@ TEST(KilledGameTest, BooksSpinsAndGamblesWholeOrNotAtAll) {
       }
       game.Do("until Spin\nwait 1");
     }
+  });
+}
+
+// Notes what the player has once a ride is drawn.
+struct DrawnRide final : engine::Object, ISlotSpinListeners {
+  void OnSpin(const ISlotRuntimeData& slot, std::int64_t) override {
+    const IWinData& win = slot.Win();
+    const WinRecord wins = win.TotalWin() + win.UnprocessedWin() + win.ComingWin();
+    game->MayHave({before, before - price + wins.TotalValue().Value});
+  }
+  KilledGame* game = nullptr;
+  std::int64_t before = 0;
+  std::int64_t price = 0;
+};
+
+TEST(KilledGameTest, GivesAPriceBackOrPaysTheRide) {
+  if (!HasContent()) GTEST_SKIP();
+  WithoutLevelUps();
+  KilledGame::Play(3, [](KilledGame& game) {
+    game.EnterSlot("GoldenOrchard");
+    const auto ride = engine::Make<DrawnRide>();
+    ride->game = &game;
+    ride->before = game.Coins();
+    ride->price = game.Get<FeatureGamePurchase>()
+                      ->PriceAt(game.Get<PlayerBetsService>()->CurrentBet())
+                      .Value;
+    game.Get<SimpleSlot>()->RegisterSpinListener(*ride);
+    game.MayHave({ride->before});
+    game.Do("tap BuyFeature\nuntil Buy");
+    game.KillWithin(6);
+    game.Do("tap Buy\nwait 20");
   });
 }
 

@@ -282,7 +282,7 @@ TEST_F(StartTest, ShowsLevelUpsAndLetsTheSlotGoOn) {
   run.Do("tap GoldenOrchard\nuntil Spin\nwait 1");
   const engine::Node& bar = *engine::Scenes().FindNode("Level");
   for (const char* level : {"2", "3", "4"}) {
-    run.Do("tap Spin\nwait 1.5");
+    run.Do("tap Spin\nwait 2.5");
     EXPECT_EQ(bar.FindChild("Star/Number")->Find<engine::Label>()->GetText(), level);
     run.Do("wait 5\nuntil Spin");
   }

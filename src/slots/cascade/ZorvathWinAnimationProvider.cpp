@@ -192,10 +192,11 @@ Command ZorvathWinAnimationProvider::GetDropCommand(const SymbolDropAnimationCon
 
   AnimationCommands falls = {Sound(context.soundSetup.AdditionalDropSound)};
   const auto landing = [&](SymbolCoordinates cell) {
-    return Make<SequenceAnimationCommand>(WhileAlive<AnimationCommands>(cells, [=, this] {
-      const Command drop = GetSymbolCommand({context, cell, step, Phase::Drop});
-      return drop ? AnimationCommands{drop} : AnimationCommands();
-    }));
+    return Make<SequenceAnimationCommand>(
+        WhileAlive<AnimationCommands>(*m_Presentation->setup.SlotWidget, [=, this] {
+          const Command drop = GetSymbolCommand({context, cell, step, Phase::Drop});
+          return drop ? AnimationCommands{drop} : AnimationCommands();
+        }));
   };
   for (const auto& move : moves) {
     falls.push_back(InTurn(

@@ -1,6 +1,7 @@
 #include "slots/features/FeatureSlotModule.h"
 
 #include "framework/services/Locator.h"
+#include "slots/features/buying/BuyFeatureGameWidget.h"
 #include "slots/outcome/brain/BrainService.h"
 #include "slots/outcome/GeneralSlotSettings.h"
 #include "slots/runtime/scripted/ScriptedWinSettings.h"
@@ -18,11 +19,13 @@ constexpr int kDebugWins[] = {0, 5, 15, 100};  // bets
 }  // namespace
 
 void FeatureSlotModule::RegisterDependencies(IDependencyManager& manager) {
+  manager.Register(m_Purchase);
   manager.Register(shared_from_this());
 }
 
 void FeatureSlotModule::Setup(ISlot& slot, SlotStateMachine& machine) {
   m_Slot = slot;
+  m_Purchase = engine::Make<FeatureGamePurchase>(*this);
   m_IdleState = machine.TryGetState<IdleSlotState>();
   m_WinlinesWithClaimState = machine.TryGetState<WinlinesWithClaimSlotState>();
   slot.RegisterPreProcessor(*this);
@@ -65,6 +68,19 @@ engine::Task<> FeatureSlotModule::InitializeAsync(engine::Ref<ISlotContext> cont
   m_FeatureContext->OnFeatureGameFinishClaim.Connect(*this,
                                                      &FeatureSlotModule::OnFeatureGameFinishClaim);
   return InitializeScreenComponents(services.Get<ISlotView>());
+}
+
+engine::Task<> FeatureSlotModule::InitializeScreenComponents(engine::Ref<ISlotView> slotView) {
+  if (!m_Purchase->IsForSale()) co_return;
+  const engine::Ref<ScreenWidget> popup = co_await slotView->InstantiateComponent(
+      m_GeneralSlotSettings->BuyFeatureGamePopupAssetReference.Key(),
+      SlotScreenPlacement::UnderTopAndBottomBar, false);
+  const engine::Ref<ScreenWidget> toggle = co_await slotView->InstantiateComponent(
+      m_GeneralSlotSettings->BuyFeatureGameToggleAssetReference.Key(),
+      SlotScreenPlacement::BottomBuyFeatureGame, true);
+  auto* sells = dynamic_cast<BuyFeatureGameWidget*>(popup.Get());
+  auto* opens = dynamic_cast<BuyFeatureGameToggleWidget*>(toggle.Get());
+  if (sells && opens) sells->Setup(*m_FeatureContext, *opens);
 }
 
 void FeatureSlotModule::DeInitialize() {

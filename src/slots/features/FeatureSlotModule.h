@@ -18,6 +18,7 @@
 
 namespace velmora {
 
+class FeatureGamePurchase;
 class IdleSlotState;
 class SlotUserData;
 class WinlinesWithClaimSlotState;
@@ -68,9 +69,9 @@ class FeatureSlotModule : public engine::Object,
   // What the spin that starts the game would show without it.
   std::shared_ptr<SpinResult> GetFeatureStartSpinResult();
 
-  // Once, when the slot opens. Widgets come hidden.
-  virtual engine::Task<> InitializeScreenComponents(engine::Ref<ISlotView> slotView) { return {}; }
-  // Each gets what it asks for: see ISlotScreenComponent.
+  // Once, when the slot opens. All games come with what sells them, unless they have no price.
+  virtual engine::Task<> InitializeScreenComponents(engine::Ref<ISlotView> slotView);
+  // Widgets come hidden, and each gets what it asks for: see ISlotScreenComponent.
   template <typename TContext>
   engine::Task<> AddScreenComponents(engine::Ref<ISlotView> slotView,
                                      std::vector<SlotScreenComponentDefinition> components,
@@ -94,6 +95,7 @@ class FeatureSlotModule : public engine::Object,
 
   const FeatureGameSettings& m_Settings;
   std::shared_ptr<FeatureGameContext> m_FeatureContext;
+  std::shared_ptr<FeatureGamePurchase> m_Purchase;
   SeedRandom m_Random;  // for the chance to start
   bool m_MakesResults = false;
   bool m_WillStartFeatureGame = false;  // a tester wants it

@@ -2,6 +2,7 @@
 
 #include "framework/services/Locator.h"
 #include "slots/runtime/FeatureFreeSpinSource.h"
+#include "slots/runtime/FeatureStartSpin.h"
 
 namespace velmora {
 
@@ -25,7 +26,8 @@ void SlotFreeSpinWidget::DeInitialize() {
 
 void SlotFreeSpinWidget::FreeSpinSourceChanged(engine::Ref<IFreeSpinSource> current) {
   // Feature games count theirs down themselves.
-  const bool isFeature = dynamic_cast<FeatureFreeSpinSource*>(current.Get());
+  const bool isFeature = dynamic_cast<FeatureFreeSpinSource*>(current.Get()) ||
+                         dynamic_cast<FeatureStartSpin*>(current.Get());
   const bool active = current && current->IsActive() && !isFeature;
   // The slot also tells of each spin without free ones.
   if (!active && !m_IsShown) return;

@@ -50,7 +50,7 @@ TEST_P(EveryFeatureGameTest, IsPaidWhereItIsLeft) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Slots, EveryFeatureGameTest,
-                         testing::Values("GoldenOrchard", "CrownJewels"),
+                         testing::Values("GoldenOrchard", "CrownJewels", "LuckyTiger"),
                          [](const auto& test) { return std::string(test.param); });
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include "framework/animation/DelayAnimationCommand.h"
 #include "HasContent.h"
 #include "LogCapture.h"
+#include "slots/features/buying/FeatureGamePurchase.h"
 #include "slots/features/FeatureSlotModule.h"
 #include "slots/runtime/FailingCommand.h"
 #include "slots/runtime/FreeSpinsFeatureGameContext.h"
@@ -48,6 +49,7 @@ class RandomPlayer final : public engine::Object,
   void OnSpin(const ISlotRuntimeData& slot, std::int64_t) override {
     AccountLevelUp();
     ++m_Spins;
+    m_Price = 0;
     const ISpinData& spin = *slot.CurrentSpin();
     if (m_Game->Get<BoosterService>().IsBoosterActive(BoosterType::Coins)) m_BonusPercent = 25;
     m_Expected += spin.Win().Value + BonusOf(spin);
@@ -98,6 +100,17 @@ class RandomPlayer final : public engine::Object,
     const auto module = m_Slot->services->Get<FeatureSlotModule>();
     if (module && module->CanStartFeatureGame()) module->StartFeatureGame();
   }
+  // Its first spin may fail to come, until the slot is left.
+  void BuyRide() {
+    const auto purchase = m_Slot->services->Get<FeatureGamePurchase>();
+    if (!purchase) return;
+    const CurrencyValue bet = m_Slot->context->CurrentBet();
+    if (Chance(0.3f)) return purchase->Give(bet * WinMultiplier{50});
+    if (!purchase->Buy()) return;
+    m_Price = purchase->PriceAt(bet).Value;
+    m_Expected -= m_Price;
+    if (Chance(0.8f)) purchase->Spin();
+  }
   engine::Task<> LookAtPopup(ScreenType) {
     MayFail("a popup");
     return engine::Delay(m_Random.Range(0, 4) * 0.1);
@@ -119,6 +132,7 @@ class RandomPlayer final : public engine::Object,
     if (IsPlayedInSpins()) m_Expected += m_Slot->context->Win().ComingWin().TotalValue().Value;
     const float failures = std::exchange(m_Failures, 0.0f);
     m_Slot = nullptr;
+    m_Expected += std::exchange(m_Price, 0);
     EXPECT_EQ(m_Game->Coins(), m_Expected) << "after a visit";
     m_Failures = failures;
   }
@@ -204,6 +218,8 @@ class RandomPlayer final : public engine::Object,
         return TakeGift();
       case 13:
         return Chance(0.05f) ? BeginRide() : void();
+      case 14:
+        return Chance(0.05f) ? BuyRide() : void();
       default:
         return m_Slot->Send(Input::SPIN);
     }
@@ -231,6 +247,7 @@ class RandomPlayer final : public engine::Object,
   std::unique_ptr<HeadlessGame> m_Game;
   std::unique_ptr<HeadlessSlot> m_Slot;
   std::int64_t m_Expected = 0;
+  std::int64_t m_Price = 0;         // of a ride that has not begun
   std::int64_t m_BonusPercent = 0;  // kept until a win takes it
   int m_Level = 1;
   int m_Spins = 0;

@@ -15,7 +15,7 @@ class IdleSlotState final : public SlotState {
 
   bool Spin() const { return m_Spin; }
   bool Back() const { return m_Back; }
-  bool IsReadyToSpin() const { return !m_Spin; }
+  bool IsReadyToSpin() const { return IsCurrent() && !m_Spin; }
 
   // A game within the slot may go on from here by itself: no spin begins while it is due.
   void AddDetour(std::function<bool()> isDue) { m_Detours.push_back(std::move(isDue)); }

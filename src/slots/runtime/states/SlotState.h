@@ -40,6 +40,7 @@ class SlotState : public engine::Object,
 
  protected:
   explicit SlotState(ISlot& slot) : m_Slot(slot) {}
+  bool IsCurrent() const { return m_IsCurrent; }
   virtual void Enter() = 0;
   virtual void Exit() {}
 

@@ -13,7 +13,7 @@ class WinlinesSlotStateBase : public SlotState {
 
   bool Finished() const { return m_Finished; }
   bool Back() const { return m_Back; }
-  bool IsReadyToSpin() const { return !m_Finished; }
+  bool IsReadyToSpin() const { return IsCurrent() && !m_Finished; }
 
  protected:
   using SlotState::SlotState;

@@ -54,7 +54,7 @@ class LadderRideTest : public testing::Test {
 
 TEST_F(LadderRideTest, EachFreeSpinClimbsAStep) {
   std::set<int> lengths;
-  for (int i = 0; i < 600 && (i < 60 || lengths.size() < 3) && !HasFailure(); ++i) {
+  for (int i = 0; i < 300 && !HasFailure(); ++i) {
     BeginRide();
     const std::int64_t before = game->Coins();
     const IWinData& win = slot->context->Win();
@@ -70,7 +70,9 @@ TEST_F(LadderRideTest, EachFreeSpinClimbsAStep) {
     });
     StepUntil([this] { return slot->IsIn<IdleSlotState>(); });
     lengths.insert(length);
-    EXPECT_EQ(game->Coins(), before + drawn);
+    // A coin booster's share is rounded spin by spin.
+    const bool isBoosted = game->Get<BoosterService>().IsBoosterActive(BoosterType::Coins);
+    EXPECT_NEAR(game->Coins(), before + drawn, isBoosted ? length : 0);
     EXPECT_EQ(ladder->CurrentIndex(), -1);
   }
   EXPECT_EQ(lengths, (std::set{12, 24, 36}));
