@@ -89,11 +89,16 @@ TEST_F(FloodingRideTest, WinsWhatWasDrawnWithEachFloodFillingItsReels) {
 TEST_F(FloodingRideTest, OneSeedGivesOneRide) {
   const auto wins = [&] {
     const auto generator = slot->services->Get<SymbolFloodingFeatureRideGenerator>();
+    module->StartFeatureGame();
     const auto trigger = generator->GenerateFeatureRide(slot->slot->GetSpinResult(), 5);
-    while (!ride->Ready()) engine::Frames().Step(0);
+    while (!ride->Ready()) {
+      engine::FinishPoolWork();
+      engine::Frames().Step(0);
+    }
     std::vector<std::int64_t> all = {trigger->winMultiplier.Percent};
     ride->ActivateFeatureGame();
-    while (const auto spin = ride->GetCurrentFeaturePrototype()) {
+    for (auto spin = ride->GetCurrentFeaturePrototype(); spin && all.size() < 100;
+         spin = ride->GetCurrentFeaturePrototype()) {
       all.push_back(spin->winMultiplier.Percent);
       Spin();
     }
