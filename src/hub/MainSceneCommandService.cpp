@@ -1,5 +1,7 @@
 #include "hub/MainSceneCommandService.h"
 
+#include <algorithm>
+
 #include "economy/levels/LevelProgressService.h"
 #include "economy/offers/OfferFlow.h"
 #include "economy/shop/PurchaseCommands.h"
@@ -10,6 +12,7 @@
 #include "hub/PopupRules.h"
 #include "services/AppCommandCategories.h"
 #include "services/ChannelId.h"
+#include "slots/features/ISlotFeatureBlocker.h"
 #include "slots/runtime/SlotChannels.h"
 #include "slots/screens/SimpleSlotScreen.h"
 
@@ -33,9 +36,9 @@ void MainSceneCommandService::OnStart() {
   Process(Categories::AppResumed, ChannelId::ON_APP_RESUME);
   Process(Categories::EnterSlot, ChannelId::ON_SLOT_ENTER);
   Process(Categories::LeaveSlot, ChannelId::ON_SLOT_LEFT);
-  Process(Categories::SlotIdleStateEntered, Slot::Input::IDLE_STATE_ENTERED);
-  Process(Categories::SlotSpinFinishedStateEntered, Slot::Input::SPIN_FINISHED_STATE_ENTERED);
-  Process(Categories::SlotSpinAfterClaimAnimation, Slot::LifeCycle::AFTER_CLAIM_ANIMATION);
+  ProcessInSlot(Categories::SlotIdleStateEntered, Slot::Input::IDLE_STATE_ENTERED);
+  ProcessInSlot(Categories::SlotSpinFinishedStateEntered, Slot::Input::SPIN_FINISHED_STATE_ENTERED);
+  ProcessInSlot(Categories::SlotSpinAfterClaimAnimation, Slot::LifeCycle::AFTER_CLAIM_ANIMATION);
   Process(Categories::InsufficientCoins, CurrencyMessagesChannelId::INSUFFICIENT_COINS_ACTION);
   Process(Categories::InsufficientCoins, CurrencyMessagesChannelId::UNDER_BET_ACTION);
   Process(Categories::OnLevelUp, LevelMessagesChannelId::LEVEL_UP);
@@ -76,7 +79,7 @@ void MainSceneCommandService::OnLatePurchase() {
 }
 
 void MainSceneCommandService::OnScreenChanged(ScreenType fromScreen, ScreenType toScreen) {
-  if (toScreen == SimpleSlotScreen::ID) m_CommandProcessor->Process(Categories::SlotFocus);
+  if (toScreen == SimpleSlotScreen::ID) ProcessInSlot(Categories::SlotFocus);
   if (toScreen != HubMenuScreen::ID) return;
   if (!fromScreen) m_CommandProcessor->Process(Categories::FirstEnterToMainScreen);
   m_CommandProcessor->Process(Categories::EnterToMainScreen);
@@ -89,11 +92,20 @@ void MainSceneCommandService::OnMainScreenResume() {
 
 void MainSceneCommandService::OnSlotActivated(engine::Ref<SimpleSlotContext> slot) {
   slot->Services().Get<ISlot>()->RegisterSpinListener(*this);
+  m_Slot = std::move(slot);
+}
+
+void MainSceneCommandService::ProcessInSlot(const HashString& category) {
+  const auto isBlocked = [](const auto& blocker) { return blocker->IsBlocked(); };
+  if (m_Slot && std::ranges::any_of(m_Slot->Services().GetAll<ISlotFeatureBlocker>(), isBlocked)) {
+    return;
+  }
+  m_CommandProcessor->Process(category);
 }
 
 void MainSceneCommandService::OnSpin(const ISlotRuntimeData&, std::int64_t) {
   m_Context->Services().Get<OfferFlow>()->OnSpin();
-  m_CommandProcessor->Process(Categories::PaidSpin);
+  ProcessInSlot(Categories::PaidSpin);
 }
 
 void MainSceneCommandService::OnHighWinDone(SlotWinType winType) {
@@ -101,7 +113,7 @@ void MainSceneCommandService::OnHighWinDone(SlotWinType winType) {
                                         Categories::MegaWinDone, Categories::EpicWinDone,
                                         Categories::UltraWinDone};
   if (!IsHighWin(winType)) return;
-  m_CommandProcessor->Process(kCategories[int(winType) - int(SlotWinType::BigWin)]);
+  ProcessInSlot(kCategories[int(winType) - int(SlotWinType::BigWin)]);
 }
 
 }  // namespace velmora

@@ -33,11 +33,18 @@ class MainSceneCommandService final : public CommandServiceBase,
  private:
   void InitializeCommands() override;
   void RegisterCommands(CommandProcessor& processor, RuntimeDataChannel& dataChannel) override;
+  // One that popups of a slot wait for. A feature game, from the spin that brings it on, is not to
+  // be interrupted.
+  void ProcessInSlot(const HashString& category);
   // Processes the category whenever the message comes.
   template <typename... Args>
   void Process(const HashString& category, const MessageChannel<Args...>& channel) {
     m_Connections.push_back(Messages().Subscribe(
         channel, [this, category](const Args&...) { m_CommandProcessor->Process(category); }));
+  }
+  void ProcessInSlot(const HashString& category, const MessageChannel<>& channel) {
+    m_Connections.push_back(
+        Messages().Subscribe(channel, [this, category] { ProcessInSlot(category); }));
   }
   void OnHighWinDone(SlotWinType winType);
   void OnSlotActivated(engine::Ref<SimpleSlotContext> slot);
@@ -45,6 +52,7 @@ class MainSceneCommandService final : public CommandServiceBase,
   void OnLatePurchase();
 
   engine::Ref<SceneContext> m_Context;
+  engine::Ref<SimpleSlotContext> m_Slot;  // in which the player is
   std::vector<engine::Connection> m_Connections;
   std::shared_ptr<WaitForAllImportantCommands> m_CommandsAwaiter =
       engine::Make<WaitForAllImportantCommands>();

@@ -36,7 +36,9 @@ class FeatureSlotModule : public engine::Object,
                           public IDebugCommandsProvider {
  public:
   const std::shared_ptr<FeatureGameContext>& Context() const { return m_FeatureContext; }
-  bool IsBlocked() const override { return m_FeatureContext->GameActive(); }
+  bool IsBlocked() const override {
+    return m_FeatureContext->GameActive() || m_FeatureContext->ShouldTrigger();
+  }
 
   // Whether the next spin may start the game; StartFeatureGame lets it.
   virtual bool CanStartFeatureGame() const;

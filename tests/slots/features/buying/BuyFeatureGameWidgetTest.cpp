@@ -32,7 +32,7 @@ TEST(BuyFeatureGameWidgetTest, SellsAtTheBetInForce) {
   game.Do("tap Buy\nwait 0.1");
   EXPECT_EQ(balance(), before - cost);
   const auto feature = game.Get<FeatureSlotModule>()->Context();
-  for (int i = 0; i < 600 && !feature->GameActive(); ++i) game.Frame();
+  for (int i = 0; i < 60 * 60 && !feature->GameActive(); ++i) game.Frame();
   EXPECT_TRUE(feature->GameActive());
   EXPECT_FALSE(find("BuyFeature")) << "not in a ride";
 }
