@@ -57,7 +57,7 @@ class BuyFeatureGameWidget final : public ScreenWidget,
   MoneyText m_AdBet;
   MoneyText m_AdPrice;
   MoneyText m_AdTheoryWin;
-  engine::Ref<engine::Label> m_Promise;  // what is bought, by the text "Buy/" + FeatureGamePrefabKey
+  engine::Ref<engine::Label> m_Promise;  // the text "Buy/" + FeatureGamePrefabKey
   engine::Ref<engine::Button> m_BuyButton;
   engine::Ref<engine::Button> m_AdButton;
   std::vector<engine::Ref<engine::Button>> m_ToggleButtons;  // close the panel
