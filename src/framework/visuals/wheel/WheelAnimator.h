@@ -6,7 +6,8 @@
 namespace velmora {
 
 // Turns its node clockwise to the wanted slice: it draws back a little, runs, and slows down until
-// it rests anywhere within that slice. The slices follow each other clockwise, the first at the top.
+// it rests anywhere within that slice. The slices follow each other clockwise, the first at the
+// top.
 class WheelAnimator final : public WheelAnimatorBase {
   ENGINE_TYPE(WheelAnimator)
  public:

@@ -115,8 +115,8 @@ void BuyFeatureGameWidget::RefreshAdBasedBet() {
 
 void BuyFeatureGameWidget::Show(const MoneyText& text, const CurrencyValue& value) const {
   if (!text.Text) return;
-  text.Text->SetText(value.FormatValue(
-      m_PrefsSettings->Get("BuyFeatureGameWidget.CurrencyFormat", text.Format)));
+  text.Text->SetText(
+      value.FormatValue(m_PrefsSettings->Get("BuyFeatureGameWidget.CurrencyFormat", text.Format)));
 }
 
 void BuyFeatureGameWidget::OnBuyClicked() {

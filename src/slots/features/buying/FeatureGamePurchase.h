@@ -4,8 +4,8 @@
 #include "services/analytics/AnalyticsEvents.h"
 #include "slots/outcome/GeneralSlotSettings.h"
 #include "slots/runtime/FeatureStartSpin.h"
-#include "slots/runtime/ISpinHandle.h"
 #include "slots/runtime/ISlotView.h"
+#include "slots/runtime/ISpinHandle.h"
 #include "slots/runtime/SlotContext.h"
 #include "slots/runtime/SpinSettlement.h"
 

@@ -44,7 +44,7 @@ class WheelFeatureGameContext final : public FeatureGameContext {
 
   DynamicRandomSelector<int> m_WheelItemSelector;
   engine::Ref<ISlotContext> m_SlotContext;
-  bool m_IsDrawn = false;  // by the spin that is being made
+  bool m_IsDrawn = false;                     // by the spin that is being made
   std::vector<int> m_FeatureRideSpinIndexes;  // the slices that are decided, turn by turn
   int m_ExtraSpinItemCount = 0;               // among them
   int m_CurrentSpinCount = 0;

@@ -5,8 +5,8 @@
 
 namespace velmora {
 
-// Lets a figure of trigger symbols bring turns of a wheel. Other spins show a trigger symbol now and
-// then, never so many that it looks like a start.
+// Lets a figure of trigger symbols bring turns of a wheel. Other spins show a trigger symbol now
+// and then, never so many that it looks like a start.
 class WheelFeatureGameModule final : public FeatureSlotModule, public ISlotSpinPostProcessor {
  public:
   WheelFeatureGameModule(const WheelFeatureGameSettings& settings, const SlotSettings& slotSettings,

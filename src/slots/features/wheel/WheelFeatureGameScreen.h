@@ -38,10 +38,11 @@ class WheelFeatureGameScreen final
 
   engine::Ref<WheelAnimatorBase> m_WheelAnimator;
   std::vector<engine::Ref<WheelFeatureGameGUIWheelSlice>> m_WheelSlices;  // as in the settings
-  bool m_AutoSpin = false;         // turns begin by themselves, and the button stops them
+  bool m_AutoSpin = false;          // turns begin by themselves, and the button stops them
   bool m_UseFullWinAmount = false;  // slices show coins, not multipliers
   engine::Ref<engine::Button> m_SpinButton;
-  engine::Ref<DynamicMaterial> m_SpinButtonHighlight;  // on with the button; may be missing, as what follows
+  // On with the button; may be missing, as what follows.
+  engine::Ref<DynamicMaterial> m_SpinButtonHighlight;
   engine::Ref<DynamicMaterialAnimator> m_SpinButtonHighlightAnimator;
   engine::Ref<engine::Label> m_SpinCountText;
   engine::Ref<CurrencyWidget> m_CurrentWin;

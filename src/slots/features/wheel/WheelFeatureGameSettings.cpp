@@ -58,9 +58,8 @@ void WheelFeatureGameSettings::Check(const SlotSettings& slotSettings) const {
   const SymbolCoordinatesSet cells = grid.GetAllSymbolCoordinates();
   for (const WheelMaskSymbolGridConfig& start : PrototypeMaskWheelConfigs) {
     const SymbolCoordinatesSet& figure = start.Mask.Coords();
-    if (figure.empty() || !std::ranges::all_of(figure, [&](auto cell) {
-          return cells.Contains(cell);
-        })) {
+    if (figure.empty() ||
+        !std::ranges::all_of(figure, [&](auto cell) { return cells.Contains(cell); })) {
       Refuse("PrototypeMaskWheelConfigs", "a Mask is empty or beyond the grid");
     }
     if (start.SpinCount < 1) Refuse("PrototypeMaskWheelConfigs", "SpinCount must be at least 1");
