@@ -60,7 +60,7 @@ TEST_F(MoneyTest, AnAdOpensAChestUnlessItIsCutShort) {
 TEST_F(MoneyTest, SellsCoinsOnceTheChestsAreEmptyAndTellsWhenThereIsANewOne) {
   const auto chests = game->Get<AdChestsService>();
   game->Do("tap Spin\nuntil Chest1/Open\ntap Chest1/Open\nuntil Chest1/Collect");
-  for (int chest = 1; chest < AdChestsSettings::kChests; ++chest) {
+  for (int chest = 1; chest < int{AdChestsSettings::kChests}; ++chest) {
     game->Do("wait 1");
     chests->Open(chest, [](const OpenedAdChest&) {});
     game->Do("wait 6");
