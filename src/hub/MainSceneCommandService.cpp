@@ -103,8 +103,11 @@ void MainSceneCommandService::ProcessInSlot(const HashString& category) {
   m_CommandProcessor->Process(category);
 }
 
-void MainSceneCommandService::OnSpin(const ISlotRuntimeData&, std::int64_t) {
-  m_Context->Services().Get<OfferFlow>()->OnSpin();
+void MainSceneCommandService::OnSpin(const ISlotRuntimeData& slot, std::int64_t) {
+  const auto offers = m_Context->Services().Get<OfferFlow>();
+  offers->OnSpin();
+  // An offer would cover the reels before the win is shown: it waits for a lost spin.
+  if (slot.CurrentSpin()->IsWin()) offers->OnInterruption();
   ProcessInSlot(Categories::PaidSpin);
 }
 

@@ -32,6 +32,7 @@ TEST(MainSceneCommandServiceTest, OffersNothingFromTheSpinThatBringsARideToItsEn
   }
   EXPECT_TRUE(wasInRide);
   EXPECT_TRUE(offer()) << "after the ride";
+  EXPECT_FALSE(game.Get<SimpleSlot>()->Data().CurrentSpin()->IsWin()) << "a win waits to be shown";
 }
 
 }  // namespace
