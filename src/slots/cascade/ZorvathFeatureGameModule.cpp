@@ -1,6 +1,7 @@
 #include "slots/cascade/ZorvathFeatureGameModule.h"
 
 #include "slots/cascade/ZorvathFeatureGameStates.h"
+#include "slots/features/RideWays.h"
 #include "slots/runtime/states/IdleSlotState.h"
 #include "slots/runtime/states/PrepareSpinSlotState.h"
 #include "slots/runtime/states/SpinFinishedSlotState.h"
@@ -44,40 +45,28 @@ void ZorvathFeatureGameModule::Setup(ISlot& slot, SlotStateMachine& machine) {
   const auto finish = Make<ZorvathFeatureGameFinishState>(slot, ride);
   const auto claim = Make<FeatureGameFinishClaimState>(slot, ride);
 
-  // The game is on; its last spin has brought it, or more of it; none is left.
-  const auto isOn = [&ride] { return ride.GameActive(); };
-  const auto isBrought = [&ride] { return ride.ShouldTrigger(); };
-  const auto isOver = [&ride] {
-    return ride.GameActive() && !ride.HasSpins() && !ride.ShouldTrigger();
-  };
-  // Before all ways that the state has already.
-  const auto add = [&machine](const auto& from, const auto& to, auto condition) {
-    machine.AddTransition(from, to, std::move(condition), SlotStateMachine::Place::First);
-  };
-  const auto addNext = [&add](const auto& from, const auto& to) {
-    add(from, to, [&from = *from] { return from.Finished(); });
-  };
+  const RideWays ways{machine, ride};
 
   // A tap on the way out skips the win of the spin that brings the ride, and no more.
-  add(slotWin, start, [=, &win = *slotWin] {
-    return isBrought() && !isOn() && (win.Finished() || win.BackActionRequested());
+  ways.Add(slotWin, start, [=, &win = *slotWin] {
+    return ways.IsBrought() && !ways.IsOn() && (win.Finished() || win.BackActionRequested());
   });
-  addNext(start, idle);
-  add(prepareSpin, spin, isOn);
-  addNext(spin, spinFinished);
-  add(spinFinished, win,
-      [=, &spin = *spinFinished] { return isOn() && (spin.Win() || spin.Lose()); });
-  addNext(win, idle);
-  add(win, extension, [=, &win = *win] { return isBrought() && win.Finished(); });
-  add(win, finish, [=, &win = *win] { return isOver() && win.Finished(); });
-  addNext(extension, idle);
-  addNext(finish, claim);
-  addNext(claim, idle);
+  ways.AddNext(start, idle);
+  ways.Add(prepareSpin, spin, [=] { return ways.IsOn(); });
+  ways.AddNext(spin, spinFinished);
+  ways.Add(spinFinished, win,
+           [=, &spin = *spinFinished] { return ways.IsOn() && (spin.Win() || spin.Lose()); });
+  ways.AddNext(win, idle);
+  ways.Add(win, extension, [=, &win = *win] { return ways.IsBrought() && win.Finished(); });
+  ways.Add(win, finish, [=, &win = *win] { return ways.IsOver() && win.Finished(); });
+  ways.AddNext(extension, idle);
+  ways.AddNext(finish, claim);
+  ways.AddNext(claim, idle);
 
   // Whatever a spin has won or failed in.
-  GoOnFromIdle(machine, start, [=] { return isBrought() && !isOn(); });
-  GoOnFromIdle(machine, extension, [=] { return isBrought() && isOn(); });
-  GoOnFromIdle(machine, finish, isOver);
+  GoOnFromIdle(machine, start, [=] { return ways.IsBrought() && !ways.IsOn(); });
+  GoOnFromIdle(machine, extension, [=] { return ways.IsBrought() && ways.IsOn(); });
+  GoOnFromIdle(machine, finish, [=] { return ways.IsOver(); });
 }
 
 }  // namespace velmora

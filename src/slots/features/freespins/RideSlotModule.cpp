@@ -1,5 +1,6 @@
 #include "slots/features/freespins/RideSlotModule.h"
 
+#include "slots/features/RideWays.h"
 #include "slots/runtime/states/IdleSlotState.h"
 #include "slots/runtime/states/SpinFinishedSlotState.h"
 
@@ -40,70 +41,61 @@ void RideSlotModule::AddRide(SlotStateMachine& machine, const OwnStates& own) {
   const auto finish = Make<FreeSpinMultiplierGameFinishState>(slot, ride);
   const auto claim = Make<FeatureGameFinishClaimState>(slot, ride);
 
-  // The game is on; its last spin has brought more of it; none is left.
-  const auto isOn = [&ride] { return ride.GameActive(); };
-  const auto isBrought = [&ride] { return ride.ShouldTrigger(); };
-  const auto isOver = [&ride] {
-    return ride.GameActive() && !ride.HasSpins() && !ride.ShouldTrigger();
-  };
-  // Before all ways that the state has already.
-  const auto add = [&machine](const auto& from, const auto& to, auto condition) {
-    machine.AddTransition(from, to, std::move(condition), SlotStateMachine::Place::First);
-  };
-  const auto addNext = [&add](const auto& from, const auto& to) {
-    add(from, to, [&from = *from] { return from.Finished(); });
-  };
+  const RideWays ways{machine, ride};
 
   // The spin that brings the ride. A tap on the way out skips its win, and no more.
-  add(slotWin, startLines, [=, &win = *slotWin] {
-    return isBrought() && !isOn() && (win.Finished() || win.BackActionRequested());
+  ways.Add(slotWin, startLines, [=, &win = *slotWin] {
+    return ways.IsBrought() && !ways.IsOn() && (win.Finished() || win.BackActionRequested());
   });
-  add(startLines, start,
-      [=, &lines = *startLines] { return isBrought() && !isOn() && lines.Finished(); });
+  ways.Add(startLines, start, [=, &lines = *startLines] {
+    return ways.IsBrought() && !ways.IsOn() && lines.Finished();
+  });
   if (own.afterStart) {
-    addNext(start, own.afterStart);
-    addNext(own.afterStart, idle);
+    ways.AddNext(start, own.afterStart);
+    ways.AddNext(own.afterStart, idle);
   } else {
-    addNext(start, idle);
+    ways.AddNext(start, idle);
   }
 
   // Its free spins.
   if (own.prepareSpin) {
-    add(idle, own.prepareSpin, [=, &idle = *idle] { return isOn() && idle.Spin(); });
-    add(own.prepareSpin, spin, isOn);
+    ways.Add(idle, own.prepareSpin, [=, &idle = *idle] { return ways.IsOn() && idle.Spin(); });
+    ways.Add(own.prepareSpin, spin, [=] { return ways.IsOn(); });
   } else {
-    add(slotPrepareSpin, spin, isOn);
+    ways.Add(slotPrepareSpin, spin, [=] { return ways.IsOn(); });
   }
-  addNext(spin, spinFinished);
-  add(spinFinished, finish, [=, &spin = *spinFinished] { return isOver() && spin.Lose(); });
-  add(spinFinished, win, [=, &spin = *spinFinished] { return isOn() && spin.Win(); });
+  ways.AddNext(spin, spinFinished);
+  ways.Add(spinFinished, finish,
+           [=, &spin = *spinFinished] { return ways.IsOver() && spin.Lose(); });
+  ways.Add(spinFinished, win, [=, &spin = *spinFinished] { return ways.IsOn() && spin.Win(); });
   // What was skipped, or goes on by itself, doesn't show its lines once more.
   const auto needsNoLines = [&ride, &win = *win] {
     return win.Finished() && (win.ForceCompleted() || ride.Settings.ForceAutoSpin);
   };
-  add(win, lines, [=, &win = *win] { return win.Finished(); });
-  add(win, idle, needsNoLines);
-  add(win, finish, [=] { return isOver() && needsNoLines(); });
-  add(win, startLines, [=, &win = *win] { return isBrought() && win.Finished(); });
-  add(startLines, extension,
-      [=, &lines = *startLines] { return isBrought() && isOn() && lines.Finished(); });
-  addNext(extension, idle);
-  add(lines, idle, [=, &lines = *lines] { return isOn() && lines.Finished(); });
-  add(lines, finish, [=, &lines = *lines] { return isOver() && lines.Finished(); });
+  ways.Add(win, lines, [=, &win = *win] { return win.Finished(); });
+  ways.Add(win, idle, needsNoLines);
+  ways.Add(win, finish, [=] { return ways.IsOver() && needsNoLines(); });
+  ways.Add(win, startLines, [=, &win = *win] { return ways.IsBrought() && win.Finished(); });
+  ways.Add(startLines, extension, [=, &lines = *startLines] {
+    return ways.IsBrought() && ways.IsOn() && lines.Finished();
+  });
+  ways.AddNext(extension, idle);
+  ways.Add(lines, idle, [=, &lines = *lines] { return ways.IsOn() && lines.Finished(); });
+  ways.Add(lines, finish, [=, &lines = *lines] { return ways.IsOver() && lines.Finished(); });
 
   // Its end.
   if (own.afterFinish) {
-    addNext(finish, own.afterFinish);
-    addNext(own.afterFinish, claim);
+    ways.AddNext(finish, own.afterFinish);
+    ways.AddNext(own.afterFinish, claim);
   } else {
-    addNext(finish, claim);
+    ways.AddNext(finish, claim);
   }
-  addNext(claim, idle);
+  ways.AddNext(claim, idle);
 
   // Whatever a spin has won or failed in.
-  GoOnFromIdle(machine, start, [=] { return isBrought() && !isOn(); });
-  GoOnFromIdle(machine, extension, [=] { return isBrought() && isOn(); });
-  GoOnFromIdle(machine, finish, isOver);
+  GoOnFromIdle(machine, start, [=] { return ways.IsBrought() && !ways.IsOn(); });
+  GoOnFromIdle(machine, extension, [=] { return ways.IsBrought() && ways.IsOn(); });
+  GoOnFromIdle(machine, finish, [=] { return ways.IsOver(); });
 }
 
 }  // namespace velmora
