@@ -116,7 +116,7 @@ class Reader {
         m_Chords.emplace_back();
         for (const auto& name : Split(words[i], ',')) m_Chords.back().push_back(ReadChord(name));
       }
-    } else if (first == "track") {
+    } else if (first == "track" || first == "solo") {
       AddTrack(words);
     } else {
       if (m_Parts.empty()) throw std::runtime_error("notes before the first track");
@@ -149,6 +149,7 @@ class Reader {
  private:
   void AddTrack(const std::vector<std::string>& words) {
     Part part;
+    part.track.solo = words[0] == "solo";
     part.track.drums = words.at(1) == "drums";
     if (!part.track.drums) {
       const auto program = FindInstrument(words[1]);

@@ -8,6 +8,7 @@ ENGINE_DESCRIBE(FreeSpinFeatureStartScreen) { FreeSpinFeatureStartScreenBase::De
 
 ENGINE_DESCRIBE(FreeSpinFeatureEndScreen) {
   WinPopupScreenView::DescribeTo(fields);
+  fields.Add("Sum", m_Sum);
   fields.Add("TotalSpins", m_TotalSpins);
   fields.Add("TotalSpinsTermId", m_TotalSpinsTermId);
   fields.Add("CountedAnimation", m_CountedAnimation);
@@ -21,17 +22,27 @@ engine::Task<> FreeSpinFeatureEndScreen::OnSetupBeforeShow(FreeSpinFeatureEndScr
                               ? std::to_string(spins)
                               : engine::FormatText(m_TotalSpinsTermId.GetTranslation(), spins));
   }
+  if (m_Sum) m_Sum->SetActive(!config.IsHighWin);
   return WinPopupScreenView::OnSetupBeforeShow(std::move(config));
+}
+
+engine::Task<> FreeSpinFeatureEndScreen::OnFadeIn() {
+  if (!m_Config.IsHighWin) return WinPopupScreenView::OnFadeIn();
+  engine::Forget(CloseLater(1.1));
+  return AnimatedScreenView::OnFadeIn();
 }
 
 void FreeSpinFeatureEndScreen::Tap() {
   if (!SkipCounting()) CloseScreen();
 }
 
-engine::Task<> FreeSpinFeatureEndScreen::CloseLater() {
-  const engine::CancellationToken token = GetRoutineToken();
+void FreeSpinFeatureEndScreen::OnCounted() {
   engine::Forget(m_CountedAnimation.PlayTask());
-  co_await engine::Delay(m_Config.IsHighWin ? 0.6 : 3, token);
+  engine::Forget(CloseLater(3));
+}
+
+engine::Task<> FreeSpinFeatureEndScreen::CloseLater(double seconds) {
+  co_await engine::Delay(seconds, GetRoutineToken());
   CloseScreen();
 }
 
