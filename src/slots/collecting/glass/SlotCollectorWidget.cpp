@@ -15,7 +15,8 @@ using engine::Vec3;
 namespace {
 
 constexpr float kCountSeconds = 0.4f;
-constexpr float kFallSeconds = 0.18f;
+constexpr float kFall = 90;  // pixels of the layout, into the glass
+constexpr float kFallSeconds = 0.12f;
 
 float Random(float from, float to) {
   static std::minstd_rand random{std::random_device()()};
@@ -90,7 +91,9 @@ engine::Tween SlotCollectorWidget::Fly(Node& item, Vec3 from) {
   item.SetActive(true);
   return engine::Sequence(item)
       .Chain(engine::TweenValue(item, 0, 1, {m_ItemFloatingDuration, m_ItemFloatingEase}, move))
-      .Chain(engine::TweenScale(item, 0, {kFallSeconds, engine::Ease::InQuad}));
+      .Chain(engine::TweenWorldPosition(item, to - Vec3{0, kFall * pixel, 0},
+                                        {kFallSeconds, engine::Ease::InQuad}))
+      .Group(engine::TweenScale(item, 0.4f, {kFallSeconds, engine::Ease::InQuad}));
 }
 
 void SlotCollectorWidget::Arrive() {

@@ -39,7 +39,7 @@ class SlotCollectorWidget final : public engine::Component {
   float m_Radius = 30;                       // how far around that, in pixels of the layout
   float m_CurveFactor = 220;                 // how far the ways lie apart, too
   float m_ItemFloatingDuration = 0.7f;
-  engine::Ease m_ItemFloatingEase = engine::Ease::InOutQuad;
+  engine::Ease m_ItemFloatingEase = engine::Ease::InOutSine;
 
   engine::Ref<engine::Label> m_CollectingItemCountText;
   std::string m_CountFormat = "{0}/{1}";
