@@ -61,7 +61,7 @@ void CollectingModuleBase::Setup(ISlot& slot, SlotStateMachine& machine) {
     machine.AddTransition(from, to, std::move(condition), SlotStateMachine::Place::First);
   };
   idle->AddDetour(isFull);
-  add(idle, play, isFull);
+  add(idle, play, [=, &idle = *idle] { return isFull() && !idle.Spin(); });  // not after a bet
   add(spinFinished, play, [=, &spin = *spinFinished] { return isFull() && spin.Lose(); });
   // A tap on the way out skips the win, and no more.
   add(win, winLines,
