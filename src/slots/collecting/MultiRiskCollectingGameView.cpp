@@ -1,0 +1,56 @@
+#include "slots/collecting/MultiRiskCollectingGameView.h"
+
+#include "framework/services/Locator.h"
+#include "slots/collecting/CollectingEndScreen.h"
+#include "slots/collecting/MultiRiskCollectingGameScreen.h"
+#include "slots/screens/SimpleSlotScreenHolder.h"
+
+namespace velmora {
+
+using engine::Task;
+using ScreenKind = ScreenCollectingGameScreenType;
+
+Task<> MultiRiskCollectingGameView::InitializeAsync(engine::Ref<IContext> context) {
+  m_ScreenHolderLocator = context->Services().Get<IScreenHolderLocator>();
+  const auto holder = context->Services().Get<SimpleSlotScreenHolder>();
+  if (!holder) co_return;
+  const MultiRiskCollectingGameSettings& settings = m_Game->Settings;
+  for (const CollectingGameScreenSettings& screen : settings.Screens) {
+    const std::string key = settings.GetPrefabKey(screen.ScreenType);
+    if (screen.ScreenType == ScreenKind::WinScreen) {
+      co_await holder->TryToPreInit(CollectingEndScreen::ID.WithPrefabKey(key));
+    } else {
+      co_await holder->TryToPreInit(MultiRiskCollectingGameScreen::ID.WithPrefabKey(key));
+    }
+  }
+}
+
+Task<> MultiRiskCollectingGameView::ShowStartScreen() {
+  if (!m_Game->Settings.HasScreenType(ScreenKind::StartScreen)) co_return;
+  const std::string key = m_Game->Settings.GetPrefabKey(ScreenKind::StartScreen);
+  co_await m_ScreenHolderLocator->GetScreenHolder()
+      ->Show(MultiRiskCollectingGameScreen::ID.WithPrefabKey(key), m_Game)
+      .WaitForHide();
+}
+
+Task<> MultiRiskCollectingGameView::PlayGame(std::function<void()> onShown,
+                                             std::function<void()> onBeforeClose) {
+  if (!m_Game->Settings.HasScreenType(ScreenKind::GameScreen)) co_return;
+  const std::string key = m_Game->Settings.GetPrefabKey(ScreenKind::GameScreen);
+  const auto screen = co_await m_ScreenHolderLocator->GetScreenHolder()
+                          ->Show(MultiRiskCollectingGameScreen::ID.WithPrefabKey(key), m_Game)
+                          .WaitForShow();
+  onShown();
+  screen->SetOnBeforeClose(std::move(onBeforeClose));
+  co_await screen->WaitForHide();
+}
+
+Task<> MultiRiskCollectingGameView::ShowWinScreen(WinRecord win) {
+  if (!m_Game->Settings.HasScreenType(ScreenKind::WinScreen)) co_return;
+  const std::string key = m_Game->Settings.GetPrefabKey(ScreenKind::WinScreen);
+  co_await m_ScreenHolderLocator->GetScreenHolder()
+      ->Show(CollectingEndScreen::ID.WithPrefabKey(key), CollectingEndScreenConfig{win})
+      .WaitForHide();
+}
+
+}  // namespace velmora
