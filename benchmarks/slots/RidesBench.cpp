@@ -24,7 +24,6 @@ BENCHMARK_CAPTURE(DrawRide, Wheel, "CrownJewels")->Unit(benchmark::kMicrosecond)
 BENCHMARK_CAPTURE(DrawRide, SymbolFlip, "LuckyTiger")->Unit(benchmark::kMicrosecond);
 BENCHMARK_CAPTURE(DrawRide, Ladder, "DragonRiver")->Unit(benchmark::kMicrosecond);
 BENCHMARK_CAPTURE(DrawRide, Cascade, "FireMountain")->Unit(benchmark::kMicrosecond);
-BENCHMARK_CAPTURE(DrawRide, Flooding, "CloverField")->Unit(benchmark::kMicrosecond);
 
 void WorstFrameOfRide(benchmark::State& state, const char* name) {
   TestFolder folder;

@@ -81,8 +81,9 @@ void ZorvathFeatureGameModuleSettings::CheckScatters(const SlotSettings& slotSet
   check("ExtendFeatureSymbolCount", ExtendFeatureSymbolCount.Items, RandomNonWinScatterCount.Items);
 }
 
-int ZorvathFeatureGameModuleSettings::GetStartPrototypeMinTriggerSymbolsCount() const {
-  return std::ranges::min(StartFeatureSymbolCount.Items, {},
+int ZorvathFeatureGameModuleSettings::FewestScatters(
+    const SimpleRandomSelectorSetup<FeatureSpinCountConfig>& configs) {
+  return std::ranges::min(configs.Items, {},
                           [](const auto& config) { return config.Item.SymbolCount; })
       .Item.SymbolCount;
 }

@@ -3,6 +3,7 @@
 #include "slots/outcome/SlotSettings.h"
 #include "slots/reels/conditions/IAnimationCondition.h"
 #include "slots/reels/conditions/SymbolCounts.h"
+#include "slots/runtime/SlotContext.h"
 
 // Conditions on how often the grid shows a symbol.
 namespace velmora {
@@ -88,8 +89,15 @@ class FeatureScatterCondition : public AnimationCondition<SlotAnimationContext> 
  private:
   bool Holds(const SlotAnimationContext& context) const final {
     const auto* feature = FindFeature(context.slotContext->GetSlotSettings());
-    return feature && CurrentGrid(context) &&
-           GetCount(context) >= feature->GetStartPrototypeMinTriggerSymbolsCount() + m_DeltaCount;
+    if (!feature || !CurrentGrid(context)) return false;
+    const int wanted = IsInFreeSpins(context) ? feature->GetExtensionMinTriggerSymbolsCount()
+                                              : feature->GetStartPrototypeMinTriggerSymbolsCount();
+    return GetCount(context) >= wanted + m_DeltaCount;
+  }
+  // Also in the last one.
+  static bool IsInFreeSpins(const SlotAnimationContext& context) {
+    const auto* slot = dynamic_cast<const SimpleSlotContext*>(context.slotContext.Get());
+    return slot && !slot->freeSpinSources.empty();
   }
   static const ISlotModuleWithStartingPrototype* FindFeature(const SlotSettings& slot) {
     if (!slot.Modules) return nullptr;
