@@ -13,8 +13,10 @@
 #include "hub/MainScene.h"
 #include "slots/features/FeatureSlotModule.h"
 #include "slots/features/gamble/RiskWinSlotState.h"
+#include "slots/flooding/SpoilRides.h"
 #include "slots/outcome/brain/BrainService.h"
 #include "slots/presentation/CylinderBaseSlotAnimationsProvider.h"
+#include "slots/reels/SymbolWidget.h"
 #include "slots/runtime/FailingCommand.h"
 #include "slots/runtime/FreeSpinsFeatureGameContext.h"
 #include "slots/runtime/SlotChannels.h"
@@ -27,19 +29,22 @@ using engine::WindowEvent;
 
 namespace {
 
-// Takes part in every animation of a slot, and fails now and then.
+// Takes part in every animation of a slot and of its symbols, and fails now and then.
 class FailingAnimator final : public engine::Component, public ISlotAnimatorComponent {
+  ENGINE_TYPE(FailingAnimator)
  public:
-  explicit FailingAnimator(GameAtRandom& game) : m_Game(game) {}
-  bool ShouldPlay(const SlotAnimationContext&) const override { return m_Game->Fails(); }
+  bool ShouldPlay(const SlotAnimationContext& context) const override {
+    const bool isSymbol = dynamic_cast<const SymbolSlotAnimationContext*>(&context);
+    return s_Game && s_Game->Fails(isSymbol ? 0.05f : 1);  // as there are many
+  }
   std::shared_ptr<AnimationCommand> GetAnimationTask(const SlotAnimationContext& context) override {
     if (context.speedMultiplier % 2 == 0) throw std::runtime_error("an animation fails");
     return engine::Make<FailingCommand>();
   }
 
- private:
-  Ref<GameAtRandom> m_Game;
+  static inline Ref<GameAtRandom> s_Game;  // symbols are copied
 };
+ENGINE_DESCRIBE(FailingAnimator) {}
 
 engine::Vec2 CenterOf(const engine::Node& node) {
   const engine::Rect rect = node.GetRect();
@@ -180,7 +185,11 @@ void GameAtRandom::PressKey(const char* key) {
 
 void GameAtRandom::OnSceneLoaded(engine::Scene& scene) {
   if (auto* provider = scene.GetRoot().FindInChildren<CylinderBaseSlotAnimationsProvider>()) {
-    provider->GetNode().AddComponent<FailingAnimator>(*this);
+    FailingAnimator::s_Game = *this;
+    provider->GetNode().AddComponent<FailingAnimator>();
+    for (auto* symbol : scene.GetRoot().FindAllInChildren<SymbolWidget>()) {
+      symbol->GetNode().AddComponent<FailingAnimator>();
+    }
     SpoilScreens();
   }
 }
@@ -225,10 +234,12 @@ bool GameAtRandom::IsInRide() const {
 void GameAtRandom::PreProcessSpin() {
   m_IsFreeSpin = m_Context->FreeSpinCount() > 0;
   if (!IsInRide() && std::exchange(m_WasInRide, false)) m_Bonus = WinMultiplier::ZERO;
+  if (!IsInRide()) SpoilRides(Fails(10));
   if (Fails()) throw std::runtime_error("the spin fails");
 }
 
 void GameAtRandom::OnSpin(const ISlotRuntimeData& slot, std::int64_t) {
+  SpoilRides(false);
   ++m_Spins;
   m_TapsSinceRest = 0;
   m_Price = 0;

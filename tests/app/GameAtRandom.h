@@ -26,7 +26,8 @@ class GameAtRandom final : public engine::Object,
 
   void Play(int spins);
 
-  bool Fails() { return Chance(m_Failures); }
+  // So much more often than other things.
+  bool Fails(float factor = 1) { return Chance(m_Failures * factor); }
   void OnSpin(const ISlotRuntimeData& slot, std::int64_t maxUnlockedBet) override;
   void PreProcessSpin() override;
 
