@@ -3,6 +3,7 @@
 #include "framework/services/Locator.h"
 #include "slots/collecting/CollectingEndScreen.h"
 #include "slots/collecting/MultiRiskCollectingGameScreen.h"
+#include "slots/outcome/SlotSettings.h"
 #include "slots/screens/SimpleSlotScreenHolder.h"
 
 namespace velmora {
@@ -47,8 +48,12 @@ Task<> MultiRiskCollectingGameView::PlayGame(std::function<void()> onShown,
 Task<> MultiRiskCollectingGameView::ShowWinScreen(WinRecord win) {
   if (!m_Game->Settings.HasScreenType(ScreenKind::WinScreen)) co_return;
   const std::string key = m_Game->Settings.GetPrefabKey(ScreenKind::WinScreen);
+  const ISlotContext& slot = m_Game->SlotContext();
+  const WinMultiplier ofBet = {
+      ScaleAmount(win.TotalValue().Value, 100, std::max<std::int64_t>(slot.CurrentBet().Value, 1))};
+  const CollectingEndScreenConfig config = {win, slot.GetSlotSettings().GetWin(ofBet)};
   co_await m_ScreenHolderLocator->GetScreenHolder()
-      ->Show(CollectingEndScreen::ID.WithPrefabKey(key), CollectingEndScreenConfig{win})
+      ->Show(CollectingEndScreen::ID.WithPrefabKey(key), config)
       .WaitForHide();
 }
 
