@@ -92,7 +92,7 @@ void GameAtRandom::Play(int spins) {
                                          ->GetSceneContext()
                                          ->Services()
                                          .Get<LevelProgressService>();
-  levels->SetLevel(36);
+  levels->SetLevel(42);
   m_Expected = m_Coins->GetValue(BaseSettingsManager::Get<CurrencySettingsCollection>()->CoinID);
   countObjects();  // what stays from a first visit
   const auto before = countObjects();

@@ -61,12 +61,11 @@ void CollectingModuleBase::Setup(ISlot& slot, SlotStateMachine& machine) {
     machine.AddTransition(from, to, std::move(condition), SlotStateMachine::Place::First);
   };
   idle->AddDetour(isFull);
-  add(idle, play, isFull);
+  add(idle, play, [=, &idle = *idle] { return isFull() && !idle.Spin(); });  // not after a bet
   add(spinFinished, play, [=, &spin = *spinFinished] { return isFull() && spin.Lose(); });
   // A tap on the way out skips the win, and no more.
-  add(win, winLines, [=, &win = *win] {
-    return isFull() && (win.Finished() || win.BackActionRequested());
-  });
+  add(win, winLines,
+      [=, &win = *win] { return isFull() && (win.Finished() || win.BackActionRequested()); });
   add(winLines, play, [=, &lines = *winLines] { return isFull() && lines.Finished(); });
   add(play, claim, [&play = *play] { return play.Finished(); });
   add(claim, idle, [&claim = *claim] { return claim.Finished(); });
@@ -91,11 +90,17 @@ std::shared_ptr<SpinResult> CollectingModuleBase::PostProcessSpinResult(
 
   const int symbol = m_Settings.CollectingSymbolID->SymbolIndex;
   result->EnsureMinSymbolCount(symbol, count, m_Random, false, true);
-  std::vector<SymbolValue> values;
-  for (const SymbolCoordinates cell : result->grid->GetSymbolCoordinates(symbol)) {
-    values.push_back({DrawSymbolValue(), cell});
+  const auto grid =
+      std::make_shared<SymbolGrid>(result->grid->Width(), result->grid->Height(), true);
+  for (const SymbolCoordinates cell : grid->GetAllSymbolCoordinates()) {
+    grid->SetSymbol(cell, result->grid->GetSymbol(cell));
   }
-  std::shared_ptr<SpinResult> withCoins = m_WinProcessor->ProcessWinnings(result->grid);
+  std::vector<SymbolValue> values;
+  for (const SymbolCoordinates cell : grid->GetSymbolCoordinates(symbol)) {
+    values.push_back({DrawSymbolValue(), cell});
+    grid->SetSymbolData(cell, values.back().CurrencyValue);
+  }
+  std::shared_ptr<SpinResult> withCoins = m_WinProcessor->ProcessWinnings(grid);
   m_Context->AddCollectedSymbolValues(values);
   if (m_Context->IsCollectingFull()) {
     m_SlotAnimations->SetResultAnimationType(WinLinesAnimationType::SingleIteration);

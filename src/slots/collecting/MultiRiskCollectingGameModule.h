@@ -10,8 +10,8 @@ class MultiRiskCollectingGameModule final : public ScreenCollectingGameModule {
  public:
   MultiRiskCollectingGameModule(const MultiRiskCollectingGameSettings& settings,
                                 std::optional<std::int32_t> seed)
-      : MultiRiskCollectingGameModule(
-            engine::Make<MultiRiskCollectingGameContext>(settings, seed), seed) {}
+      : MultiRiskCollectingGameModule(engine::Make<MultiRiskCollectingGameContext>(settings, seed),
+                                      seed) {}
 
   void RegisterDependencies(IDependencyManager& manager) override;
   MultiRiskCollectingGameContext& Game() const { return *m_Game; }

@@ -36,6 +36,7 @@ Task<> MultiRiskCollectingGameView::ShowStartScreen() {
 
 Task<> MultiRiskCollectingGameView::PlayGame(std::function<void()> onShown,
                                              std::function<void()> onBeforeClose) {
+  if (!m_Game->Settings.HasScreenType(ScreenKind::GameScreen)) co_return;
   const std::string key = m_Game->Settings.GetPrefabKey(ScreenKind::GameScreen);
   const auto screen = co_await m_ScreenHolderLocator->GetScreenHolder()
                           ->Show(MultiRiskCollectingGameScreen::ID.WithPrefabKey(key), m_Game)

@@ -55,6 +55,7 @@ Task<> ScreenCollectingGameModule::RunCollectingGameplay() {
                             [&] { outro = Try([this] { return PlayOutro(); }); });
   });
   Do([this] { EndMusic(); });
+  context.EmptyIntoGame();  // if the screen has failed
   context.PayGame();
   co_await Try([this] { return ShowWinScreen(); });
   co_await outro;
