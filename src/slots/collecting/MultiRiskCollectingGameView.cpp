@@ -1,5 +1,6 @@
 #include "slots/collecting/MultiRiskCollectingGameView.h"
 
+#include "engine/scene/Template.h"
 #include "framework/services/Locator.h"
 #include "slots/collecting/CollectingEndScreen.h"
 #include "slots/collecting/MultiRiskCollectingGameScreen.h"
@@ -11,6 +12,20 @@ namespace velmora {
 using engine::Task;
 using ScreenKind = ScreenCollectingGameScreenType;
 
+namespace {
+
+// A full glass would lead to a game that can't be played.
+void RefuseOtherHouses(const MultiRiskCollectingGameSettings& settings, const std::string& screen) {
+  const auto original = engine::Template::FindByName(screen);
+  const auto* const game =
+      original ? original->GetOriginal().Find<MultiRiskCollectingGameScreen>() : nullptr;
+  if (game && !game->Fits(settings)) {
+    settings.Refuse("AllMultiplierTiers", screen + " has other rows or houses");
+  }
+}
+
+}  // namespace
+
 Task<> MultiRiskCollectingGameView::InitializeAsync(engine::Ref<IContext> context) {
   m_ScreenHolderLocator = context->Services().Get<IScreenHolderLocator>();
   const auto holder = context->Services().Get<SimpleSlotScreenHolder>();
@@ -21,6 +36,7 @@ Task<> MultiRiskCollectingGameView::InitializeAsync(engine::Ref<IContext> contex
     if (screen.ScreenType == ScreenKind::WinScreen) {
       co_await holder->TryToPreInit(CollectingEndScreen::ID.WithPrefabKey(key));
     } else {
+      RefuseOtherHouses(settings, screen.ScreenReference.Key());
       co_await holder->TryToPreInit(MultiRiskCollectingGameScreen::ID.WithPrefabKey(key));
     }
   }
