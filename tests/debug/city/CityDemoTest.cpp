@@ -40,9 +40,11 @@ class CityDemoTest : public testing::Test {
     m_Demo = Scenes().FindComponent<CityDemo>();
     m_Demo->Play();
     Frames().Run(1.5);
-    m_Demo->GetTopOnStack()->CloseScreen();
-    Frames().Run(0.5);
-    m_City = m_Demo->GetOnStack<MultiRiskCollectingGameScreen>();
+    m_Demo->GetTopOnStack()->CloseScreen();  // its start screen
+    do {
+      Frames().Run(0.05);
+      m_City = dynamic_cast<DuskarrowCityScreen*>(m_Demo->GetTopOnStack().Get());
+    } while (!m_City);
   }
   void LeaveCity() { Scenes().Close(); }
 
@@ -50,9 +52,8 @@ class CityDemoTest : public testing::Test {
   T* Find() const {
     return m_City->GetNode().template FindInChildren<T>();
   }
-  DuskarrowCityScreen& City() const { return dynamic_cast<DuskarrowCityScreen&>(*m_City); }
   MultiRiskCollectingGameContext& Game() const { return *m_Demo->GetGame(); }
-  bool HasChoice() const { return m_City->GetNode().FindChild("Risk")->IsActiveInTree(); }
+  bool HasChoice() const { return m_City->GetNode().FindChild("All/Risk")->IsActiveInTree(); }
   bool RunToChoice() {
     for (double seconds = 0; seconds < 6 && !HasChoice(); seconds += 0.1) Frames().Run(0.1);
     return HasChoice();
@@ -60,20 +61,20 @@ class CityDemoTest : public testing::Test {
 
   const engine::AudioOutput m_Unheard{engine::Mixer::Main(), false};
   engine::Ref<CityDemo> m_Demo;
-  engine::Ref<MultiRiskCollectingGameScreen> m_City;
+  engine::Ref<DuskarrowCityScreen> m_City;
 };
 
 TEST_F(CityDemoTest, TheBackKeyCollectsWhileThereIsTheChoice) {
-  City().OnPhysicalBackButtonPressed();  // on the way in
+  m_City->OnPhysicalBackButtonPressed();  // on the way in
   ASSERT_TRUE(RunToChoice());
-  City().OnRiskButtonClicked();
-  City().OnRiskButtonClicked();
+  m_City->OnRiskButtonClicked();
+  m_City->OnRiskButtonClicked();
   Frames().Run(1);
-  City().OnPhysicalBackButtonPressed();
+  m_City->OnPhysicalBackButtonPressed();
   ASSERT_TRUE(RunToChoice());
   EXPECT_EQ(Game().CurrentTierIndex(), 0);
   EXPECT_EQ(Game().TotalWinMultiplier(), WinMultiplier{200});
-  City().OnPhysicalBackButtonPressed();
+  m_City->OnPhysicalBackButtonPressed();
   Frames().Run(1);
   EXPECT_FALSE(m_Demo->GetOnStack<MultiRiskCollectingGameScreen>());
 }
@@ -82,7 +83,7 @@ TEST_F(CityDemoTest, APickCountsAlsoIfItCantBeShown) {
   ASSERT_TRUE(RunToChoice());
   const LogCapture log;
   Find<DuskarrowCitySwarm>()->GetNode().Destroy();
-  City().OnRiskButtonClicked();
+  m_City->OnRiskButtonClicked();
   ASSERT_TRUE(RunToChoice());
   EXPECT_EQ(Game().TotalWinMultiplier(), WinMultiplier{200});
   EXPECT_EQ(Find<ParalaxZoomController>()->CurrentZ(), 1);
@@ -92,7 +93,7 @@ TEST_F(CityDemoTest, APickCountsAlsoIfItCantBeShown) {
 TEST_F(CityDemoTest, TheGameMayEndAtAnyMomentOfAPick) {
   for (double seconds = 0.1; seconds < 5; seconds += 0.7) {
     ASSERT_TRUE(RunToChoice());
-    City().OnRiskButtonClicked();
+    m_City->OnRiskButtonClicked();
     Frames().Run(seconds);
     LeaveCity();
     Frames().Run(0.5);
@@ -104,7 +105,7 @@ TEST_F(CityDemoTest, TheSwarmStopsOverTheHouseThatWasDrawn) {
   ASSERT_TRUE(RunToChoice());
   auto* const swarm = Find<DuskarrowCitySwarm>();
   DuskarrowBuildings row;
-  for (const auto& house : m_City->GetNode().FindChild("City/Row 1/Houses")->GetChildren()) {
+  for (const auto& house : m_City->GetNode().FindChild("All/City/Row 1/Houses")->GetChildren()) {
     row.push_back(house->Find<DuskarrowBuildingWidget>());
   }
   const auto sweep = [&](const DuskarrowBuildings& houses, int drawn) {
@@ -130,7 +131,7 @@ TEST_F(CityDemoTest, HousesThatOpenAreShownAndThenTheRowThatIsPlayed) {
   }
   EXPECT_EQ(farthest, 2);
   EXPECT_EQ(camera->CurrentZ(), 0);
-  const auto* const locked = m_City->GetNode().FindChild("City/Row 3/Houses/House 2");
+  const auto* const locked = m_City->GetNode().FindChild("All/City/Row 3/Houses/House 2");
   EXPECT_FALSE(locked->Find<DuskarrowBuildingWidget>()->ShouldAnimChange(
       Game().GetCollectingItemLevel(2, 1)));
 }

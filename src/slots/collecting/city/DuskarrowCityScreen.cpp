@@ -11,7 +11,7 @@ using engine::Task;
 
 namespace {
 
-constexpr float kFadeSeconds = 0.3f;
+constexpr float kFadeSeconds = 0.15f;
 constexpr float kLastLookSeconds = 0.5f;
 const std::string kDebugGroup = "Grisel\nGame";
 
