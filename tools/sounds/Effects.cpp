@@ -245,13 +245,12 @@ Sound Card(double pitch) {
 Sound LadderStep(double pitch) {
   constexpr double kMoment = 0.1;
   return Sound(0.8)
-      .Add(Noise{.start = kMoment, .length = 0.08, .from = 1200 * pitch, .to = 3000 * pitch, .gain = 0.25})
-      .Add(Tone{.start = kMoment,
-                .length = 0.6,
-                .from = 659.3 * pitch,
-                .attack = 0.002,
-                .colour = Bell})
-      .Add(Tone{.start = kMoment, .length = 0.25, .from = 329.6 * pitch, .gain = 0.5, .colour = Warm});
+      .Add(Noise{
+          .start = kMoment, .length = 0.08, .from = 1200 * pitch, .to = 3000 * pitch, .gain = 0.25})
+      .Add(Tone{
+          .start = kMoment, .length = 0.6, .from = 659.3 * pitch, .attack = 0.002, .colour = Bell})
+      .Add(Tone{
+          .start = kMoment, .length = 0.25, .from = 329.6 * pitch, .gain = 0.5, .colour = Warm});
 }
 
 // Thick paint runs into a cell, on a tone.
