@@ -15,6 +15,7 @@
 #include "slots/features/gamble/RiskWinSlotState.h"
 #include "slots/outcome/brain/BrainService.h"
 #include "slots/presentation/CylinderBaseSlotAnimationsProvider.h"
+#include "slots/runtime/BoosterShare.h"
 #include "slots/runtime/FailingCommand.h"
 #include "slots/runtime/FreeSpinsFeatureGameContext.h"
 #include "slots/runtime/SlotChannels.h"
@@ -237,7 +238,7 @@ void GameAtRandom::OnSpin(const ISlotRuntimeData& slot, std::int64_t) {
   if (boosters->IsBoosterActive(BoosterType::Coins)) {
     m_Bonus = boosters->GetBoosterMultiplier(BoosterType::Coins);
   }
-  m_Expected += spin.Win().Value + (spin.Win() * m_Bonus).Value;
+  m_Expected += spin.Win().Value + BoosterShare(spin, m_Bonus);
   if (!m_IsFreeSpin) m_Expected -= spin.Bet().Value;
   m_WasInRide = IsInRide();
   m_ComingWin = slot.Win().ComingWin().TotalValue().Value;
