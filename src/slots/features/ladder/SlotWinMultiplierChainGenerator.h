@@ -77,6 +77,7 @@ class SlotWinMultiplierChainGenerator final : public engine::Object,
   void Dispose() override { ShowFreeSpin(false); }
 
  private:
+  void ListWins();
   void ShowFreeSpin(bool active);
   std::shared_ptr<SpinResult> MakeResult(WinMultiplier win);
   void PayRest();
