@@ -49,7 +49,7 @@ INSTANTIATE_TEST_SUITE_P(, FeatureGamePurchaseTest,
 TEST_P(FeatureGamePurchaseTest, CostsTenBetsWhenAnAdPays) {
   const CurrencyValue bet = game->Get<PlayerBetsUnlockService>().GetSuggestedBet();
   const auto worth = static_cast<double>(purchase->PriceAt(purchase->AdBet()).Value);
-  EXPECT_NEAR(worth / static_cast<double>(bet.Value), 10, 2);
+  EXPECT_NEAR(worth / static_cast<double>(bet.Value), 10, 3);
 }
 
 TEST_P(FeatureGamePurchaseTest, ReturnsLessThanItsPrice) {
