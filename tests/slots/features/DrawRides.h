@@ -10,6 +10,13 @@ namespace velmora {
 
 enum class RideStart { Any, Lost };
 
+// Frees what many spins have left behind, now and then.
+inline void TidyUp(std::int64_t spins) {
+  if (spins % 1000 != 0) return;
+  engine::FinishPoolWork();
+  engine::Frames().Step(0);
+}
+
 // The next spin's win with what it brings, which is then dropped.
 inline WinMultiplier DrawSpin(HeadlessSlot& slot) {
   slot.slot->NewSpin();
@@ -18,8 +25,8 @@ inline WinMultiplier DrawSpin(HeadlessSlot& slot) {
   const WinMultiplier total = slot.context->CurrentSpin()->Result()->TotalWinMultiplier() +
                               WinMultiplier{100 * win.ComingWin().baseValue.Value / bet.Value};
   if (!slot.slot->CanRegisterSpinResultProvider()) {
-    if (const auto module = slot.services->Get<FeatureSlotModule>())
-      module->Context()->Deactivate();
+    const auto module = slot.services->Get<FeatureSlotModule>();
+    if (module) module->Context()->Deactivate();
     while (!slot.slot->CanRegisterSpinResultProvider()) slot.slot->NewSpin();  // the ladder's steps
   }
   win.SetComingWin({});
@@ -29,7 +36,10 @@ inline WinMultiplier DrawSpin(HeadlessSlot& slot) {
 
 inline SlotStatistics DrawSpins(HeadlessSlot& slot, std::int64_t count) {
   SlotStatistics statistics;
-  while (count-- > 0) statistics.Add(DrawSpin(slot));
+  for (; count > 0; --count) {
+    statistics.Add(DrawSpin(slot));
+    TidyUp(count);
+  }
   return statistics;
 }
 
@@ -43,6 +53,7 @@ inline SlotStatistics DrawRides(HeadlessSlot& slot, std::int64_t count, RideStar
     if (start == RideStart::Lost) slot.slot->Activate(WinTypeMultiplier());
     module.StartFeatureGame();
     statistics.Add(DrawSpin(slot));
+    TidyUp(count);
   }
   return statistics;
 }
