@@ -19,6 +19,7 @@
 #include "slots/outcome/brain/BrainService.h"
 #include "slots/presentation/CylinderBaseSlotAnimationsProvider.h"
 #include "slots/reels/SymbolWidget.h"
+#include "slots/runtime/BoosterShare.h"
 #include "slots/runtime/FailingCommand.h"
 #include "slots/runtime/FreeSpinsFeatureGameContext.h"
 #include "slots/runtime/SlotChannels.h"
@@ -251,7 +252,7 @@ void GameAtRandom::OnSpin(const ISlotRuntimeData& slot, std::int64_t) {
   if (boosters->IsBoosterActive(BoosterType::Coins)) {
     m_Bonus = boosters->GetBoosterMultiplier(BoosterType::Coins);
   }
-  m_Expected += spin.Win().Value + (spin.Win() * m_Bonus).Value;
+  m_Expected += spin.Win().Value + BoosterShare(spin, m_Bonus);
   if (!m_IsFreeSpin) m_Expected -= spin.Bet().Value;
   m_WasInRide = IsInRide();
   m_ComingWin = slot.Win().ComingWin().TotalValue().Value;

@@ -1,7 +1,8 @@
-// Lets made-up new players play at the bet that the game suggests, twenty minutes a day and every
-// second day in the second slot. They take each day's gift, and open the free chest when their
-// coins run out; they watch no ads and buy nothing. Tells how their coins last and how fast they
-// rise:
+// Lets made-up new players play at the bet that the game chooses, or a higher one when they are rich,
+// twenty minutes a day and each day
+// in the next slot that is open. They take each day's gift, and open the free chest when their
+// coins run out; they watch no ads and buy nothing. Tells how their coins last, how fast they rise,
+// and where the coins come from:
 //
 //   velmora_economy [PLAYERS] [SPINS] [SEED]        1000 players, 1000 spins each
 
@@ -12,6 +13,7 @@
 #include "economy/levels/GameUnlockingService.h"
 #include "engine/log/Log.h"
 #include "engine/task/ThreadPool.h"
+#include "services/analytics/AnalyticsChannels.h"
 #include "slots/runtime/HeadlessSlot.h"
 #include "slots/runtime/states/IdleSlotState.h"
 
@@ -19,6 +21,7 @@ namespace velmora {
 namespace {
 
 constexpr int kSpinsPerDay = 300;
+constexpr int kManySpins = 1000;
 const auto kSpinTime = engine::TimeSpan::FromSeconds(4);
 const auto kBreak = engine::TimeSpan::FromHours(23);
 constexpr int kBand = 5;  // levels
@@ -26,6 +29,8 @@ constexpr int kBand = 5;  // levels
 struct Band {
   double bet = 0;
   double win = 0;
+  double levelUps = 0;
+  double gifts = 0;
   std::int64_t spins = 0;
   std::int64_t hits = 0;
 };
@@ -40,15 +45,17 @@ struct Result {
   int shortDays = 0;  // that ended because the coins were short of the lowest bet
 };
 
-class MadeUpPlayer {
+class MadeUpPlayer final : public engine::Object {
  public:
-  explicit MadeUpPlayer(std::vector<Band>& bands) : m_Bands(bands) {}
+  explicit MadeUpPlayer(std::vector<Band>& bands) : m_Bands(bands) {
+    Messages().Subscribe(AnalyticsChannels::ON_TRANSACTION_COMPLETED, *this,
+                         &MadeUpPlayer::OnTransaction);
+  }
 
   Result Play(int spins) {
     for (int wanted = kSpinsPerDay; wanted <= spins; wanted += kSpinsPerDay) {
       TakeGift();
-      const bool playsSecond = m_Result.secondSlot > 0 && m_Result.days % 2 == 1;
-      HeadlessSlot slot(m_Game, playsSecond ? "CrownJewels" : "GoldenOrchard");
+      HeadlessSlot slot(m_Game, ChooseSlot());
       while (!slot.IsIn<IdleSlotState>()) slot.Step();
       int left = kSpinsPerDay;
       for (; left > 0 && ChooseBet(slot); --left) Spin(slot);
@@ -62,35 +69,67 @@ class MadeUpPlayer {
 
  private:
   void TakeGift() {
+    const std::int64_t coins = m_Game.Coins();
     m_Game.data->Get<CommonUserData>()->SetLastDailyResetUtc(m_Game.clock->UtcNow());
     m_Game.Get<WelcomeWeekService>().Claim();
     m_Game.Get<ReturnWeekService>().Claim();
+    CurrentBand().gifts += static_cast<double>(m_Game.Coins() - coins);
   }
 
-  // Takes a chest, or else goes down with the bet rather than stop.
+  std::string ChooseSlot() const {
+    std::vector<std::string> open;
+    for (const auto& slot : BaseSettingsManager::Get<SlotUnlockSettings>()->SlotUnlockDefinitions) {
+      if (slot.RequiredLevel <= m_Levels.GetLevel()) open.push_back(slot.Game->GetName());
+    }
+    return open[m_Result.days % open.size()];
+  }
+
+  // Bets more once the coins last for long. When they are short, takes a chest, or else goes down
+  // with the bet rather than stop.
   bool ChooseBet(HeadlessSlot& slot) {
     PlayerBetsService& bets = slot.Bets();
+    while (m_Game.Coins() > kManySpins * bets.CurrentBet().Value && bets.CanIncreaseBet()) {
+      bets.IncreaseBet();
+    }
     if (!bets.CanDeductBet()) m_Game.Get<AdChestsService>().Open(0, [](const OpenedAdChest&) {});
     while (!bets.CanDeductBet() && bets.CanDecreaseBet()) bets.DecreaseBet();
     return bets.CanDeductBet();
   }
 
+  void OnTransaction(TransactionAnalyticsEventContext transaction) {
+    if (transaction.CurrencyType != AnalyticsCurrencyType::Coins) return;
+    const auto coins = static_cast<double>(transaction.Value);
+    (transaction.Source.starts_with("level_up") ? m_LevelUps : CurrentBand().gifts) += coins;
+  }
+  Band& CurrentBand() {
+    return m_Bands[std::min<std::size_t>((m_Levels.GetLevel() - 1) / kBand, m_Bands.size() - 1)];
+  }
+
   void Spin(HeadlessSlot& slot) {
     m_Game.clock->start += kSpinTime;
     m_Game.events->OnUpdate();
-    const int level = m_Levels.GetLevel();
+    Band& band = CurrentBand();
+    const std::int64_t coins = m_Game.Coins();
+    m_LevelUps = 0;
     const bool isFree = slot.context->FreeSpinCount() > 0;
     const ISpinData* const last = slot.context->CurrentSpin();
     slot.Send(SlotChannelChannelId::Input::SPIN);
-    do slot.slot->OnUpdate(1.0f / 60);
-    while (!slot.IsIn<IdleSlotState>());
+    int frames = 0;
+    do {
+      if (++frames % 50 == 0) slot.Step(0);  // a ride is still being made
+      slot.slot->OnUpdate(1.0f / 60);
+    } while (!slot.IsIn<IdleSlotState>());
     if (++m_Spins % 20 == 0) engine::Frames().Step(0);  // frees what the spins have left behind
 
+    // Whatever has paid them: spins, rides at their end, turns of a wheel.
+    band.win += static_cast<double>(m_Game.Coins() - coins) - m_LevelUps;
+    band.levelUps += m_LevelUps;
     if (slot.context->CurrentSpin() == last) return;  // a ride was begun or ended
     const ISpinData& spin = *slot.context->CurrentSpin();
-    Band& band = m_Bands[std::min<std::size_t>((level - 1) / kBand, m_Bands.size() - 1)];
-    if (!isFree) band.bet += static_cast<double>(spin.Bet().Value);
-    band.win += static_cast<double>(spin.Win().Value);
+    if (!isFree) {
+      band.bet += static_cast<double>(spin.Bet().Value);
+      band.win += static_cast<double>(spin.Bet().Value);
+    }
     ++band.spins;
     if (spin.IsWin()) ++band.hits;
     Note(static_cast<double>(m_Game.Coins()) / static_cast<double>(slot.Bets().CurrentBet().Value));
@@ -113,6 +152,7 @@ class MadeUpPlayer {
   std::vector<Band>& m_Bands;
   Result m_Result;
   int m_Spins = 0;
+  double m_LevelUps = 0;  // what the last spin has brought
 };
 
 template <typename Value>
@@ -133,7 +173,7 @@ void Simulate(int players, int spins, int seed) {
   std::vector<Result> results;
   for (int i = 0; i < players; ++i) {
     BrainService::Reset(seed + i);
-    results.push_back(MadeUpPlayer(bands).Play(spins));
+    results.push_back(engine::Make<MadeUpPlayer>(bands)->Play(spins));
   }
 
   const auto sum = [&](int Result::*member) {
@@ -149,12 +189,14 @@ void Simulate(int players, int spins, int seed) {
   PrintSpread("                         at the end", results, &Result::spinsLeft);
   fmt::print("\ndays on which the coins ran short: {:.1f} %\n\n",
              100.0 * sum(&Result::shortDays) / sum(&Result::days));
-  fmt::print("{:<12}{:>10}{:>10}{:>10}\n", "levels", "spins", "return", "hit rate");
+  fmt::print("{:<12}{:>10}{:>10}{:>10}{:>10}{:>10}\n", "levels", "spins", "hit rate", "return",
+             "level-ups", "gifts");
   for (int from = 1; const Band& band : bands) {
     if (band.spins > 0) {
-      fmt::print("{:<12}{:>10}{:>9.1f}%{:>9.1f}%\n", fmt::format("{} - {}", from, from + kBand - 1),
-                 band.spins, 100 * band.win / band.bet,
-                 100.0 * double(band.hits) / double(band.spins));
+      fmt::print("{:<12}{:>10}{:>9.1f}%{:>9.1f}%{:>9.1f}%{:>9.1f}%\n",
+                 fmt::format("{} - {}", from, from + kBand - 1), band.spins,
+                 100.0 * double(band.hits) / double(band.spins), 100 * band.win / band.bet,
+                 100 * band.levelUps / band.bet, 100 * band.gifts / band.bet);
     }
     from += kBand;
   }

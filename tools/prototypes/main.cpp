@@ -3,8 +3,8 @@
 // feature games; or lists the chances of all wins:
 //
 //   velmora_prototypes FOLDER [SEED]
-//   velmora_prototypes --spin MILLIONS [SEED]
-//   velmora_prototypes --ride MILLIONS [SEED]
+//   velmora_prototypes --spin MILLIONS [SEED] [SLOT]
+//   velmora_prototypes --ride MILLIONS [SEED] [SLOT]
 //   velmora_prototypes --chances
 
 #include <fmt/format.h>
@@ -81,45 +81,36 @@ void LoadPrototypes(const SlotSettings& slot, const SlotComponentLocator& compon
   }
 }
 
-// With the free spins that a win brings.
-SlotStatistics Spin(SlotSimulation& simulation, const ISlotPrototypeProvider& prototypes,
-                    std::int64_t spins) {
-  const auto* chains = dynamic_cast<const SlotWinMultiplierChainGenerator*>(&prototypes);
-  if (!chains) return simulation.Run(spins);
-  SlotStatistics statistics;
-  while (spins-- > 0) statistics.Add(simulation.Spin()->winMultiplier + chains->ComingWin());
-  return statistics;
-}
-
-// The spins are shared out among the archetypes.
-void SpinSlot(const SlotSettings& slot, std::int64_t spins, int seed) {
+// Each spin with all that it brings. The spins are shared out among the archetypes that players
+// meet.
+void SpinSlot(const std::string& name, std::int64_t spins, int seed) {
   BrainService::Reset(seed);
-  const auto components = slot.CreateComponentLocator();
-  LoadPrototypes(slot, *components);
-  const auto prototypes =
-      components->GetComponent<ISlotPrototypeProvider>(slot.PrototypeProviderID);
-  const auto winList = components->GetComponent<ISlotWinListProvider>(slot.WinListProviderID);
-  const auto processor = components->GetComponent<IWinProcessor>(slot.WinProcessorID);
-  const auto general = BaseSettingsManager::Get<GeneralSlotSettings>();
-  const auto& archetypes = general->GetAllBrainArchetypes();
-  fmt::print("{:<24}{:>10}{:>10}{:>10}{:>10}{:>10}{:>10}\n", slot.GetName(), "promised", "returned",
-             "error", "hit rate", "largest", "spins/s");
+  HeadlessGame game;
+  HeadlessSlot slot(game, name);
+  const auto& rides = slot.settings->GetBrainIntervalSettingsID()->BrainIntervals;
+  std::vector<BrainArchetypeID> archetypes;
+  for (const BrainCountRange& range : rides.front().BrainCounts)
+    archetypes.push_back(range.BrainID);
+  fmt::print("{:<24}{:>10}{:>10}{:>10}{:>10}{:>10}{:>10}\n", name, "promised", "returned", "error",
+             "hit rate", "largest", "spins/s");
   for (const BrainArchetypeID& archetype : archetypes) {
-    SlotSimulation simulation(prototypes, winList, processor, archetype, seed);
+    const BrainSettings& brain =
+        *BaseSettingsManager::Get<GeneralSlotSettings>()->GetBrain(archetype);
+    slot.services->Get<BrainService>()->Debug_SetBrain(brain);
     const auto start = std::chrono::steady_clock::now();
-    const SlotStatistics result = Spin(simulation, *prototypes, spins / std::ssize(archetypes));
+    const SlotStatistics result = DrawSpins(slot, spins / std::ssize(archetypes));
     const std::chrono::duration<double> time = std::chrono::steady_clock::now() - start;
     fmt::print("{:<24}{:>9}%{:>9.2f}%{:>9.2f}%{:>9.1f}%{:>9}x{:>9.2f}M\n",
-               "  " + archetype.ToText(), general->GetBrain(archetype)->RTP.Percent,
-               result.Return() * 100, result.StandardError() * 100, result.HitRate() * 100,
-               result.largestWin.Multiplier(),
+               "  " + archetype.ToText(), brain.RTP.Percent, result.Return() * 100,
+               result.StandardError() * 100, result.HitRate() * 100, result.largestWin.Multiplier(),
                static_cast<double>(result.spins) / time.count() / 1e6);
   }
-  for (const BrainIntervalConfig& ride : slot.GetBrainIntervalSettingsID()->BrainIntervals) {
+  for (const BrainIntervalConfig& ride : rides) {
     fmt::print("{:<24}{:>9}%\n", "  a ride on average", ride.AverageRTP().Percent);
   }
 }
 
+// What a ride adds to the spin that brings it, and who buys one gets both.
 void RideSlot(const std::string& name, std::int64_t rides, int seed) {
   BrainService::Reset(seed);
   HeadlessGame game;
@@ -127,24 +118,29 @@ void RideSlot(const std::string& name, std::int64_t rides, int seed) {
   const auto module = slot.services->Get<FeatureSlotModule>();
   if (!module) return;
   const FeatureGameSettings& feature = module->Context()->FeatureSettings();
-  const SlotStatistics result = DrawRides(slot, rides, RideStart::Lost);
-  // Who buys a ride also gets what its first spin wins.
-  const double bought = DrawRides(slot, rides, RideStart::Any).Return();
+  const BrainFeatureSetup& setup = feature.BrainFeatureSetups.at(0);
+  const BrainSettings& brain =
+      *BaseSettingsManager::Get<GeneralSlotSettings>()->GetBrain(setup.BrainArchetypeID);
+  slot.services->Get<BrainService>()->Debug_SetBrain(brain);
+  const double spin = brain.RTP.Multiplier() * (100 - setup.RTPDiversionPercent) / 100;
+  const SlotStatistics result = DrawRides(slot, rides, RideStart::Any);
   fmt::print("{:<24}{:>9.2f}x{:>9.2f}x{:>9.2f}x{:>9.2f}x{:>9}x{:>9.2f}%\n", name,
-             feature.BrainFeatureSetups.at(0).AVGFeatureWin.Multiplier(), result.Return(),
-             result.StandardError(), result.Spread(), result.largestWin.Multiplier(),
-             100 * bought / feature.BuyFeatureCostBetMultiplier.Multiplier());
+             setup.AVGFeatureWin.Multiplier(), result.Return() - spin, result.StandardError(),
+             result.Spread(), result.largestWin.Multiplier(),
+             100 * result.Return() / feature.BuyFeatureCostBetMultiplier.Multiplier());
 }
 
-void RideSlots(std::int64_t rides, int seed) {
-  fmt::print("{:<24}{:>10}{:>10}{:>10}{:>10}{:>10}{:>10}\n", "rides win", "promised", "average",
-             "error", "spread", "largest", "bought");
+void Simulate(const std::string& mode, std::int64_t count, int seed, const std::string& only) {
+  if (mode == "--ride") {
+    fmt::print("{:<24}{:>10}{:>10}{:>10}{:>10}{:>10}{:>10}\n", "rides add", "promised", "average",
+               "error", "spread", "largest", "bought");
+  }
   // Each game loads the settings anew.
   std::vector<std::string> names;
   for (const auto& slot : BaseSettingsManager::GetAll<SlotSettings>()) {
-    names.push_back(slot->GetName());
+    if (only.empty() || slot->GetName() == only) names.push_back(slot->GetName());
   }
-  for (const std::string& name : names) RideSlot(name, rides, seed);
+  for (const std::string& name : names) (mode == "--ride" ? RideSlot : SpinSlot)(name, count, seed);
 }
 
 void ListChances(const SlotSettings& slot) {
@@ -173,21 +169,19 @@ int main(int argc, char** argv) try {
   const bool isKnown = isSimulation || mode == "--chances" || !mode.starts_with('-');
   if (mode.empty() || !isKnown || (isSimulation && spins < 1000)) {
     throw std::invalid_argument(
-        "usage: velmora_prototypes FOLDER [SEED] | --spin MILLIONS [SEED] | --ride MILLIONS [SEED] "
-        "| --chances");
+        "usage: velmora_prototypes FOLDER [SEED] | --spin MILLIONS [SEED] [SLOT] | "
+        "--ride MILLIONS [SEED] [SLOT] | --chances");
   }
   const int seed = argc > seedPlace ? std::atoi(argv[seedPlace]) : 1;
   velmora::BaseSettingsManager::LoadSetting();
   if (!isSimulation && mode != "--chances") velmora::CheckFiles();
-  if (mode == "--ride") {
-    velmora::RideSlots(spins, seed);
+  if (isSimulation) {
+    velmora::Simulate(mode, spins, seed, argc > 4 ? argv[4] : "");
     engine::StopThreadPool();
     return 0;
   }
   for (const auto& slot : velmora::BaseSettingsManager::GetAll<velmora::SlotSettings>()) {
-    if (mode == "--spin") {
-      velmora::SpinSlot(*slot, spins, seed);
-    } else if (mode == "--chances") {
+    if (mode == "--chances") {
       velmora::ListChances(*slot);
     } else {
       velmora::MakePrototypes(*slot, argv[1], seed);

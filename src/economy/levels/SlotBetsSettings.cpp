@@ -19,6 +19,7 @@ ENGINE_DESCRIBE(SlotBetsSettings) {
   fields.Add("BettingCurrency", BettingCurrency);
   fields.Add("Bets", Bets);
   fields.Add("MaxAutoSetBetOnUnlockIndex", MaxAutoSetBetOnUnlockIndex);
+  fields.Add("AutoSetBetSpins", AutoSetBetSpins);
   fields.Add("OverBetEnabled", OverBetEnabled);
   fields.Add("DisableOverBetUntilLevel", DisableOverBetUntilLevel);
   fields.Add("OverBets", OverBets);

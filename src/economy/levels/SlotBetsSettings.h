@@ -29,6 +29,7 @@ class SlotBetsSettings final : public SettingObject {
   SettingsID<CurrencySettings> BettingCurrency;
   std::vector<BetUnlockDefinition> Bets;
   std::int32_t MaxAutoSetBetOnUnlockIndex = 10;  // up to here a new bet is chosen by itself
+  std::int32_t AutoSetBetSpins = 0;              // if the coins pay so many spins at it
 
   // Bets beyond the player's level, for the rich.
   bool OverBetEnabled = false;

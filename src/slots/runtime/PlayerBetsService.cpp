@@ -134,9 +134,14 @@ std::int64_t PlayerBetsService::GetClosestBet(std::int64_t coins, bool onlyLower
 
 void PlayerBetsService::OnBetUnlock(const BetUnlockEventHandlerData&) {
   const int highest = m_BetsUnlockService->GetMaxUnlockedBetIndex(false);
-  if (GetCurrentBetIndex() < highest && m_Settings->MaxAutoSetBetOnUnlockIndex >= highest) {
-    SetBet(highest, true);
-  }
+  if (m_Settings->MaxAutoSetBetOnUnlockIndex < highest) return;
+  int index = highest;
+  while (index > GetCurrentBetIndex() && !LastsFor(m_Settings->Bets[index].Bet)) --index;
+  if (index > GetCurrentBetIndex()) SetBet(index, true);
+}
+
+bool PlayerBetsService::LastsFor(std::int64_t bet) const {
+  return Balance() / bet >= m_Settings->AutoSetBetSpins;
 }
 
 }  // namespace velmora

@@ -49,6 +49,8 @@ class PlayerBetsService final : public engine::Object,
   void Report(bool automaticMaxBet);
   void ReportActive();
   std::int64_t Balance() const;
+  // Whether it may be chosen for the player.
+  bool LastsFor(std::int64_t bet) const;
 
   CurrencyValue m_CurrentBet;
   CurrencyValue m_UserBet;            // chosen by the player

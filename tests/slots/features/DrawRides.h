@@ -6,31 +6,57 @@
 #include "slots/outcome/SlotSimulation.h"
 #include "slots/runtime/HeadlessSlot.h"
 
+// What a slot wins, measured without playing it: from the spin on that brings a ride, turns of a
+// wheel or further steps of a ladder, the slot owes all of that.
 namespace velmora {
 
 enum class RideStart { Any, Lost };
 
-// What so many rides of a slot's feature game win, whatever kind they are, each with the spin that
-// brings it; that may be one that would lose without. None is played: the slot owes the whole ride
-// from that spin on.
+// Some rides are made on another thread. Frees what earlier spins have left behind, too.
+inline void FinishRides() {
+  engine::FinishPoolWork();
+  engine::Frames().Step(0);
+}
+
+// The next spin's win with what it brings, which is then dropped.
+inline WinMultiplier DrawSpin(HeadlessSlot& slot) {
+  slot.slot->NewSpin();
+  const bool hasMore = !slot.slot->CanRegisterSpinResultProvider();
+  if (hasMore) FinishRides();
+  IWinData& win = slot.context->Win();
+  const CurrencyValue bet = slot.context->CurrentSpin()->Bet();
+  const WinMultiplier total = slot.context->CurrentSpin()->Result()->TotalWinMultiplier() +
+                        WinMultiplier{100 * win.ComingWin().baseValue.Value / bet.Value};
+  if (hasMore) {
+    const auto module = slot.services->Get<FeatureSlotModule>();
+    if (module) module->Context()->Deactivate();
+    while (!slot.slot->CanRegisterSpinResultProvider()) slot.slot->NewSpin();  // the ladder's steps
+  }
+  win.SetComingWin({});
+  win.ClearWin();
+  return total;
+}
+
+inline SlotStatistics DrawSpins(HeadlessSlot& slot, std::int64_t count) {
+  SlotStatistics statistics;
+  for (; count > 0; --count) {
+    statistics.Add(DrawSpin(slot));
+    if (count % 1000 == 0) FinishRides();
+  }
+  return statistics;
+}
+
+// So many rides of a slot's feature game, whatever kind they are, each with the spin that brings
+// it; that may be one that would lose without.
 inline SlotStatistics DrawRides(HeadlessSlot& slot, std::int64_t count, RideStart start) {
   FeatureSlotModule& module = *slot.services->Get<FeatureSlotModule>();
-  IWinData& win = slot.context->Win();
   SlotStatistics statistics;
   for (; count > 0; --count) {
     slot.services->Get<BrainService>()->OnPrepareSpin();
     if (start == RideStart::Lost) slot.slot->Activate(WinTypeMultiplier());
     module.StartFeatureGame();
-    slot.slot->NewSpin();
-    // Some are made on another thread.
-    engine::FinishPoolWork();
-    engine::Frames().Step(0);
-    const CurrencyValue bet = CurrencyValue::Coins(100);
-    statistics.Add(slot.context->CurrentSpin()->Result()->TotalWinMultiplier() +
-                   WinMultiplier{module.Context()->ComingWin(bet).Value});
-    win.SetComingWin({});
-    win.ClearWin();
-    module.Context()->Deactivate();
+    statistics.Add(DrawSpin(slot));
+    if (count % 1000 == 0) FinishRides();
   }
   return statistics;
 }

@@ -58,7 +58,7 @@ TEST_F(BadSettingsTest, AFaultIsToldAndTheGameGoesOn) {
        "FeatureStartSymbol: must pay from MinFeatureStartSymbolCount on"},
       {"HubGames/GoldenOrchard/Modules", nullptr, "",
        "HubGames/GoldenOrchard is left out: Not able to construct setting Modules"},
-      {"GeneralSlotSettings/WinDivisions/MixedWins", "\"m_Weight\": 29", "\"m_Weight\": -29",
+      {"GeneralSlotSettings/WinDivisions/MixedWins", "\"m_Weight\": 28", "\"m_Weight\": -28",
        "WinDivisions/MixedWins: WinDivision: a weight of Intervals is below 0"},
       {"GeneralSlotSettings/Brains/Calm", "Division-SmallWins---A", "",
        "Brains/Calm: WinDivisionID: names no win division"},

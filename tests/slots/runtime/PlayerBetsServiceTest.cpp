@@ -64,6 +64,17 @@ TEST_F(PlayerBetsServiceTest, RisesWithTheLevelUpToALimit) {
   EXPECT_THAT(listener->Take(), ElementsAre("500", "400"));
 }
 
+TEST_F(PlayerBetsServiceTest, RisesByItselfAsFarAsTheCoinsLast) {
+  settings.AutoSetBetSpins = 100'000;
+  SetCoins(25'000'000);
+  RiseTo(8);
+  EXPECT_THAT(listener->Take(), ElementsAre("by itself 200"));
+  SetCoins(5'000'000);
+  bets->SetBet(0, false);
+  RiseTo(9);
+  EXPECT_THAT(listener->Take(), ElementsAre("100"));
+}
+
 TEST_F(PlayerBetsServiceTest, KeepsStillWhileSomebodyBlocksIt) {
   const int spin = 0, freeSpins = 0;
   bets->AddChangeBlocker(&spin);

@@ -6,6 +6,7 @@
 #include "slots/features/buying/FeatureGamePurchase.h"
 #include "slots/features/FeatureSlotModule.h"
 #include "slots/flooding/SpoilRides.h"
+#include "slots/runtime/BoosterShare.h"
 #include "slots/runtime/FailingCommand.h"
 #include "slots/runtime/FreeSpinsFeatureGameContext.h"
 #include "slots/runtime/HeadlessSlot.h"
@@ -45,7 +46,7 @@ class RandomPlayer final : public engine::Object,
   void PreProcessSpin() override {
     m_IsFree = m_Slot->context->FreeSpinCount() > 0;
     if (!IsInRide()) {
-      if (std::exchange(m_WasInRide, false)) m_BonusPercent = 0;
+      if (std::exchange(m_WasInRide, false)) m_Booster = {};
       SpoilRides(Chance(10 * m_Failures));
     }
     MayFail("the spin");
@@ -58,31 +59,19 @@ class RandomPlayer final : public engine::Object,
     ++m_Spins;
     m_Price = 0;
     const ISpinData& spin = *slot.CurrentSpin();
-    if (m_Game->Get<BoosterService>().IsBoosterActive(BoosterType::Coins)) m_BonusPercent = 25;
-    m_Expected += spin.Win().Value + BonusOf(spin);
+    if (m_Game->Get<BoosterService>().IsBoosterActive(BoosterType::Coins))
+      m_Booster = WinMultiplier{25};
+    m_Expected += spin.Win().Value + BoosterShare(spin, m_Booster);
     if (!m_IsFree) m_Expected -= spin.Bet().Value;
     m_WasInRide = IsInRide();
     if (!IsPlayedInSpins()) m_Expected += slot.Win().ComingWin().TotalValue().Value;
-    if (spin.IsWin() && !m_WasInRide) m_BonusPercent = 0;
+    if (spin.IsWin() && !m_WasInRide) m_Booster = {};
   }
 
  private:
   bool Chance(float chance) { return m_Random.Value() < chance; }
   void MayFail(const char* what) {
     if (Chance(m_Failures)) throw std::runtime_error(fmt::format("{} fails", what));
-  }
-  // Whole coins for each win that is told by itself.
-  std::int64_t BonusOf(const ISpinData& spin) const {
-    const auto* cascade = dynamic_cast<const SpinResultSequence*>(spin.Result().get());
-    if (!cascade) return spin.Win().Value * m_BonusPercent / 100;
-    std::int64_t bonus = 0;
-    for (const auto& step : cascade->sequence) {
-      bonus += spin.GetWin(step->winMultiplier).Value * m_BonusPercent / 100;
-    }
-    for (const auto& bombs : cascade->winModifiers) {
-      bonus += spin.GetWin(bombs->resultWin - bombs->baseWin).Value * m_BonusPercent / 100;
-    }
-    return bonus;
   }
   // The price of a ride that couldn't be made.
   void OnTransaction(TransactionAnalyticsEventContext transaction) {
@@ -126,7 +115,7 @@ class RandomPlayer final : public engine::Object,
   }
   // What the slot would pay for the glass, from the moment in which it opens the city.
   void SetGlass(const CurrencyValue& coins) {
-    const std::int64_t owed = coins.Value + coins.Value * m_BonusPercent / 100;
+    const std::int64_t owed = coins.Value + (coins * m_Booster).Value;
     m_Expected += owed - std::exchange(m_Glass, owed);
   }
   void FillGlass() {
@@ -150,7 +139,7 @@ class RandomPlayer final : public engine::Object,
   }
 
   void Enter() {
-    m_BonusPercent = 0;
+    m_Booster = {};
     const auto slots = BaseSettingsManager::GetAll<SlotSettings>();
     const std::string name = slots[m_Random.Range(0, std::ssize(slots))]->GetName();
     m_Slot = std::make_unique<HeadlessSlot>(*m_Game, name);
@@ -289,9 +278,9 @@ class RandomPlayer final : public engine::Object,
   std::unique_ptr<HeadlessGame> m_Game;
   std::unique_ptr<HeadlessSlot> m_Slot;
   std::int64_t m_Expected = 0;
-  std::int64_t m_Price = 0;         // of a ride that has not begun
-  std::int64_t m_Glass = 0;         // owed for a full one
-  std::int64_t m_BonusPercent = 0;  // kept until a win takes it
+  std::int64_t m_Price = 0;  // of a ride that has not begun
+  std::int64_t m_Glass = 0;  // owed for a full one
+  WinMultiplier m_Booster;   // kept until a win takes it
   int m_Level = 1;
   int m_Spins = 0;
   bool m_IsFree = false;  // the spin

@@ -21,6 +21,7 @@ void FeatureGamePurchase::Initialize(engine::Ref<ISlotContext> context) {
   m_CurrencyInventory = services.Get<CurrencyInventoryService>();
   m_CurrencyConversion = services.Get<ICurrencyConversionService>();
   m_GeneralSlotSettings = context->Settings().Get<GeneralSlotSettings>();
+  m_RoundingSettings = context->Settings().Get<RoundingSettings>();
   m_SlotContext = std::move(context);
   Messages().Subscribe(Input::IDLE_STATE_ENTERED, *this, &FeatureGamePurchase::BeginGiven);
   m_Module.Context()->OnFeatureGameActivation.Connect(
@@ -46,7 +47,9 @@ CurrencyValue FeatureGamePurchase::AdBet() const {
   const CurrencyValue worth = m_CurrencyConversion->GetValue(settings.AverageAdFeatureBuyWin, -1);
   const WinMultiplier price = m_Module.Context()->FeatureSettings().BuyFeatureCostBetMultiplier;
   const std::int64_t bet = ScaleAmount(worth.Value, 100, price.Percent);
-  if (settings.FeatureBuyAdStrategy == AdBetStrategy::ExactPrice) return {worth.Currency, bet};
+  if (settings.FeatureBuyAdStrategy == AdBetStrategy::ExactPrice) {
+    return {worth.Currency, m_RoundingSettings->Round(bet)};
+  }
   const bool onlyLower = settings.FeatureBuyAdStrategy == AdBetStrategy::ClosestLowerBet;
   return {worth.Currency, m_BetsHandler->GetClosestBet(bet, onlyLower)};
 }

@@ -36,6 +36,18 @@ void SlotWinMultiplierChainGenerator::LocateComponents(SlotComponentLocator& loc
   m_Sequence = locator.Require<WinMultiplierSequenceProvider>(from.MultiplierSequenceID, from,
                                                               "MultiplierSequenceID");
   m_Sequence->SetCurrentMaximalIndex(static_cast<int>(m_Sequence->Multipliers().size()));
+  ListWins();
+}
+
+// Known before anything starts: who draws the wins may start first.
+void SlotWinMultiplierChainGenerator::ListWins() {
+  for (const WinInterval& interval : m_Settings.WinIntervals) {
+    if (!m_WinIntervals.emplace(interval.Average(), interval).second) {
+      m_Settings.Refuse("WinIntervals", "two have the average " + interval.Average().ToText());
+    }
+  }
+  if (!m_WinIntervals.contains(WinMultiplier::ZERO)) m_AllWinList.push_back(WinMultiplier::ZERO);
+  for (const auto& [win, interval] : m_WinIntervals) m_AllWinList.push_back(win);
 }
 
 engine::Task<> SlotWinMultiplierChainGenerator::InitializeAsync(engine::Ref<IContext> context) {
@@ -62,14 +74,6 @@ void SlotWinMultiplierChainGenerator::DeInitialize() {
 }
 
 void SlotWinMultiplierChainGenerator::OnStart() {
-  for (const WinInterval& interval : m_Settings.WinIntervals) {
-    if (!m_WinIntervals.emplace(interval.Average(), interval).second) {
-      m_Settings.Refuse("WinIntervals", "two have the average " + interval.Average().ToText());
-    }
-  }
-  if (!m_WinIntervals.contains(WinMultiplier::ZERO)) m_AllWinList.push_back(WinMultiplier::ZERO);
-  for (const auto& [win, interval] : m_WinIntervals) m_AllWinList.push_back(win);
-
   std::vector<WinMultiplier> baseWins;
   std::ranges::copy_if(m_BaseWinListProvider->GetWinList(), std::back_inserter(baseWins),
                        &WinMultiplier::IsWin);

@@ -82,6 +82,7 @@ class SlotWinMultiplierChainGenerator final : public engine::Object,
   bool IsBlocked() const override { return m_HasBegun; }
 
  private:
+  void ListWins();
   void ShowFreeSpin(bool active);
   std::shared_ptr<SpinResult> MakeResult(WinMultiplier win);
   void PayRest();

@@ -46,6 +46,12 @@ INSTANTIATE_TEST_SUITE_P(, FeatureGamePurchaseTest,
                          testing::Values("GoldenOrchard", "CrownJewels", "DragonRiver",
                                          "LuckyTiger", "FireMountain"));
 
+TEST_P(FeatureGamePurchaseTest, CostsTenBetsWhenAnAdPays) {
+  const CurrencyValue bet = game->Get<PlayerBetsUnlockService>().GetSuggestedBet();
+  const auto worth = static_cast<double>(purchase->PriceAt(purchase->AdBet()).Value);
+  EXPECT_NEAR(worth / static_cast<double>(bet.Value), 10, 3);
+}
+
 TEST_P(FeatureGamePurchaseTest, ReturnsLessThanItsPrice) {
   const SlotStatistics bought = DrawRides(*slot, 5000, RideStart::Any);
   const float price = feature->FeatureSettings().BuyFeatureCostBetMultiplier.Multiplier();
