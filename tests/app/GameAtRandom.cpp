@@ -13,6 +13,8 @@
 #include "hub/MainScene.h"
 #include "slots/cascade/ZorvathFeatureGameModuleSettings.h"
 #include "slots/features/FeatureSlotModule.h"
+#include "slots/collecting/CollectingModuleBase.h"
+#include "slots/collecting/PlayCollectingGameState.h"
 #include "slots/features/gamble/RiskWinSlotState.h"
 #include "slots/flooding/SpoilRides.h"
 #include "slots/outcome/brain/BrainService.h"
@@ -98,7 +100,7 @@ void GameAtRandom::Play(int spins) {
                                          ->GetSceneContext()
                                          ->Services()
                                          .Get<LevelProgressService>();
-  levels->SetLevel(36);
+  levels->SetLevel(42);
   m_Expected = m_Coins->GetValue(BaseSettingsManager::Get<CurrencySettingsCollection>()->CoinID);
   countObjects();  // what stays from a first visit
   const auto before = countObjects();
@@ -132,6 +134,7 @@ void GameAtRandom::Frame() {
   if (Chance(0.0001f) || !m_Game->Frame(seconds)) {
     Check();
     FollowGamble(nullptr);
+    FollowCity(nullptr);
     m_Expected += std::exchange(m_ComingWin, 0) + std::exchange(m_Price, 0);
     m_Game = nullptr;
     Start();
@@ -322,6 +325,7 @@ void GameAtRandom::Check() {
   FollowWeeks();
   const IState* state = m_Slot ? m_Slot->StateMachine().CurrentState().get() : nullptr;
   FollowGamble(state);
+  FollowCity(state);
   const auto* idle = dynamic_cast<const IdleSlotState*>(state);
   if (m_Slot && (!idle || idle->Spin())) {
     ASSERT_LT(m_TapsSinceRest, 1000) << "the slot doesn't come back to idle\n" << Describe();
@@ -347,6 +351,19 @@ void GameAtRandom::FollowGamble(const IState* state) {
   m_Risk = gamble;
   // The display is behind while a card turns.
   if (gamble) m_Gain = m_Context->Win().UnprocessedWin().TotalValue().Value;
+}
+
+// What a full glass wins in its city comes on top of the spin that filled it.
+void GameAtRandom::FollowCity(const IState* state) {
+  const auto* city = dynamic_cast<const PlayCollectingGameState*>(state);
+  if (!city && m_City) m_Expected += m_CityGain;
+  if (city) {
+    const IWinData& win = m_Context->Win();
+    const std::int64_t won = win.TotalWin().TotalValue().Value + win.ComingWin().TotalValue().Value;
+    if (!m_City) m_WonBeforeCity = won;
+    m_CityGain = won - m_WonBeforeCity;
+  }
+  m_City = city;
 }
 
 std::string GameAtRandom::Describe() const {
