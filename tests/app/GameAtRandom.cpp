@@ -11,6 +11,7 @@
 #include "engine/data/Variant.h"
 #include "engine/task/Waits.h"
 #include "hub/MainScene.h"
+#include "slots/cascade/ZorvathFeatureGameModuleSettings.h"
 #include "slots/features/FeatureSlotModule.h"
 #include "slots/collecting/CollectingModuleBase.h"
 #include "slots/collecting/PlayCollectingGameState.h"
@@ -210,6 +211,21 @@ void GameAtRandom::SpoilScreens() {
   }
   engine::PopulateFromJson(*BaseSettingsManager::Get<ScreenSettings>(),
                            fmt::format("{{\"Screens\": {}}}", engine::ToJson(screens)), "spoilt");
+  SpoilScreensOf<ZorvathFeatureGameModuleSettings>("features/fire-mountain-promise",
+                                                   "features/fire-mountain-total");
+  SpoilScreensOf<SymbolFloodingFeatureGameSettings>("features/clover-promise", "features/total");
+}
+
+template <typename Ride>
+void GameAtRandom::SpoilScreensOf(const char* start, const char* end) {
+  const auto spoil = [this](const char* file) { return Fails(10) ? "nowhere" : file; };
+  for (const auto& ride : BaseSettingsManager::GetAll<Ride>()) {
+    engine::PopulateFromJson(
+        *ride,
+        fmt::format(R"({{"StartScreenReference": "{}", "FinishScreenReference": "{}"}})",
+                    spoil(start), spoil(end)),
+        "spoilt");
+  }
 }
 
 void GameAtRandom::OnSlotActivate(Ref<SimpleSlotContext> context) {

@@ -46,6 +46,8 @@ class GameAtRandom final : public engine::Object,
   void OnSlotActivate(engine::Ref<SimpleSlotContext> context);
   void OnTransaction(TransactionAnalyticsEventContext transaction);
   void SpoilScreens();
+  template <typename Ride>
+  void SpoilScreensOf(const char* start, const char* end);
 
   void Check();
   void FollowGamble(const IState* state);

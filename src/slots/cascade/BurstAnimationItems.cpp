@@ -57,7 +57,8 @@ class WinAmountAnimationItem final : public engine::Object, public IAnimationIte
     if (!symbol || !symbol->activeWinDefinition) return AnimationCommand::Empty();
     const CurrencyValue win =
         symbol->slotContext->CurrentSpin()->GetWin(symbol->activeWinDefinition->TotalWin());
-    return engine::Make<CallbackCommand>(*this, [this, win, pace = symbol->Pace()] {
+    const float pace = 1.4f * symbol->Pace();  // it goes before others lie there
+    return engine::Make<CallbackCommand>(*this, [=, this] {
       if (m_Amounts && m_Place) m_Amounts->Show(win, m_Place->GetWorldPosition(), pace);
     });
   }

@@ -111,7 +111,7 @@ AnimationCommands ZorvathWinAnimationProvider::BuildWinAnimationSequence(
   return {Delay(m_AnimationSetup.SpinResultSequenceDelay),
           CreateHighlightSymbolsAnimationCommand(context, step), pop, countUp,
           // Scatters stay, and are to be seen.
-          pop ? nullptr : Delay(m_AnimationSetup.ClaimDelay / 1000.0),
+          pop ? nullptr : Delay(m_AnimationSetup.ClaimDelay / 1000.0 / context.Pace()),
           Make<CallbackCommand>(*this, [this] { m_Order.Reset(); }),
           CreateSymbolsDropCommand(context, step)};
 }

@@ -17,7 +17,7 @@ constexpr int kTriggerSymbols = 3;  // in the middle of a ride
 constexpr int kTriggerAttempts = 25;
 constexpr int kExchanges = 100;
 constexpr float kTolerance = 0.1f;        // how far off the whole win may be
-constexpr float kRaiseTolerance = 0.03f;  // and what one exchange is to leave of that
+constexpr float kRaiseTolerance = 0.03f;  // what one exchange may leave of it
 
 // Few trigger symbols, or the reels would wait for more of them in every other spin.
 std::map<std::int32_t, std::int32_t> GetWeights(const SlotGridRules& rules,

@@ -53,6 +53,7 @@ void QuorinFloodingFeatureGameAnimationsProvider::Initialize(engine::Ref<ISlotCo
 
 void QuorinFloodingFeatureGameAnimationsProvider::Clear() {
   for (const auto& paint : m_Paint) paint->GetNode().SetActive(false);
+  if (m_Amounts) m_Amounts->Clear();
   if (m_AnimationProvider) m_AnimationProvider->Reset();
 }
 
@@ -78,8 +79,9 @@ void QuorinFloodingFeatureGameAnimationsProvider::ShowAmount(const SpinResult& r
   const SymbolCoordinatesSet& winners = result.GetWinSymbolsCoordinates();
   engine::Vec3 middle;
   for (const SymbolCoordinates cell : winners) {
-    middle +=
-        m_Reels->GetSymbolWidget(cell)->GetNode().GetWorldPosition() * (1.0f / winners.size());
+    const auto symbol = m_Reels->GetSymbolWidget(cell);
+    if (!symbol) return;
+    middle += symbol->GetNode().GetWorldPosition() / static_cast<float>(winners.size());
   }
   m_Amounts->Show(m_SlotContext->CurrentSpin()->GetWin(result.winMultiplier), middle, pace);
 }

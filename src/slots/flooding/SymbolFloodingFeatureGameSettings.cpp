@@ -94,16 +94,19 @@ void SymbolFloodingFeatureGameSettings::Check(const SlotSettings& slotSettings) 
 // Whatever a ride is to win, the conditions must leave something to draw.
 void SymbolFloodingFeatureGameSettings::CheckDraws(const SymbolFloodingSelectionContext& context,
                                                    int symbolCount) const {
-  const auto check = [&](const char* table, auto& selector) {
-    if (selector.SelectRandomItem(context) != decltype(selector.SelectRandomItem(context))())
-      return;
+  const auto check = [&](const char* table, const auto& drawn) {
+    if (drawn != std::decay_t<decltype(drawn)>()) return;
     Refuse(table, "has too little for a ride that wins " + context.Multiplier.ToText());
   };
-  check("ConsecutiveGamesSelector", *ConsecutiveGamesSelector.GetSelector(1));
-  check("TriggerSymbolsCountSelector", *TriggerSymbolsCountSelector.GetSelector(1));
+  check("ConsecutiveGamesSelector",
+        ConsecutiveGamesSelector.GetSelector(1)->SelectRandomItem(context));
+  check("TriggerSymbolsCountSelector",
+        TriggerSymbolsCountSelector.GetSelector(1)->SelectRandomItem(context));
   const auto symbols = FeatureSymbolSelector.GetSelector(1);
   const auto unique = symbols->RequestUniqueSelectionBatch();
-  for (int i = 0; i < symbolCount; ++i) check("FeatureSymbolSelector", *symbols);
+  for (int i = 0; i < symbolCount; ++i) {
+    check("FeatureSymbolSelector", symbols->SelectRandomItem(context));
+  }
 }
 
 bool SymbolFloodingFeatureGameSettings::IsStartPrototype(const SymbolGrid& prototype) const {

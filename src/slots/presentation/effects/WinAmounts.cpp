@@ -20,4 +20,8 @@ void WinAmounts::Show(const CurrencyValue& win, const engine::Vec3& place, float
   }
 }
 
+void WinAmounts::Clear() {
+  for (const auto& amount : GetNode().GetChildren()) amount->SetActive(false);
+}
+
 }  // namespace velmora

@@ -13,6 +13,7 @@ class WinAmounts final : public engine::Component {
  public:
   // In world space. Nothing happens while all are in use.
   void Show(const CurrencyValue& win, const engine::Vec3& place, float pace = 1);
+  void Clear();
 };
 
 }  // namespace velmora
