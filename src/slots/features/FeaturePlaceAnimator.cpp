@@ -96,13 +96,13 @@ void FeaturePlaceAnimator::FadeReels(float to, float seconds) {
   for (const auto& part : m_Machine) Fade(*part, to, seconds);
 }
 
-// Each view has a board and a frame of its own.
+// Each view has a board and a frame of its own. Those of the old place go with it.
 void FeaturePlaceAnimator::FadeMachine(float to, float seconds) {
   FadeReels(to, seconds);
-  for (const auto& view : m_Place->GetNode().GetChildren()) {
-    for (const char* part : {"Board", "Frame"}) {
-      if (engine::Node* node = view->FindChild(part)) Fade(*node, to, seconds);
-    }
+  const engine::Node* const view = m_Place->GetFeatureView();
+  if (!view) return;
+  for (const char* part : {"Board", "Frame"}) {
+    if (engine::Node* node = view->FindChild(part)) Fade(*node, to, seconds);
   }
 }
 
