@@ -241,6 +241,18 @@ Sound Card(double pitch) {
           .start = 0.05, .length = 0.1, .from = 1400 * pitch, .to = 3200 * pitch, .peak = 0.15});
 }
 
+// The next multiplier slides into its frame, a moment after the reels have started.
+Sound LadderStep(double pitch) {
+  constexpr double kMoment = 0.1;
+  return Sound(0.8)
+      .Add(Noise{
+          .start = kMoment, .length = 0.08, .from = 1200 * pitch, .to = 3000 * pitch, .gain = 0.25})
+      .Add(Tone{
+          .start = kMoment, .length = 0.6, .from = 659.3 * pitch, .attack = 0.002, .colour = Bell})
+      .Add(Tone{
+          .start = kMoment, .length = 0.25, .from = 329.6 * pitch, .gain = 0.5, .colour = Warm});
+}
+
 // Thick paint runs into a cell, on a tone.
 Sound Flood(double pitch) {
   return Sound(0.45)
@@ -388,6 +400,9 @@ std::vector<Effect> MakeEffects() {
   // Symbols that turn over one after another, each deeper.
   for (int turn = 1; turn <= 8; ++turn) {
     add("flip-" + std::to_string(turn), -25, Card(std::pow(2, (2 - turn) / 12.0)));
+  }
+  for (int step = 1; step <= 12; ++step) {
+    add("ladder-" + std::to_string(step), -22, LadderStep(std::pow(2, (step - 1) / 12.0)));
   }
   // Cell by cell, each a step higher.
   for (int cell = 1; cell <= 9; ++cell) {

@@ -13,6 +13,7 @@ namespace velmora {
 namespace {
 
 constexpr int kBeats = 4;
+constexpr int kBrushes = 40;  // the kit of drums that is played with them
 
 struct Chord {
   int root = 0;  // 0 = C
@@ -150,7 +151,9 @@ class Reader {
   void AddTrack(const std::vector<std::string>& words) {
     Part part;
     part.track.solo = words[0] == "solo";
-    part.track.drums = words.at(1) == "drums";
+    const bool areBrushes = words.at(1) == "brushes";
+    part.track.drums = areBrushes || words[1] == "drums";
+    if (areBrushes) part.track.program = kBrushes;
     if (!part.track.drums) {
       const auto program = FindInstrument(words[1]);
       if (!program) throw std::runtime_error("\"" + words[1] + "\" is no known instrument");

@@ -20,7 +20,8 @@ namespace velmora {
 // The tokens of a bar share its time evenly: four are quarters, eight eighths. A track's bars
 // repeat until the piece ends. `1` to `9` climb the bar's chord from its root, `0` and less go
 // down; `*` is the whole chord, laid close to the track's octave. "+" joins notes, "." rests, "~"
-// holds on, "!" in front is louder, "," softer. Tracks of drums name them: kick, snare, hat.
+// holds on, "!" in front is louder, "," softer. Tracks of drums name them: kick, snare, hat;
+// those of brushes do too, and are played more softly.
 //
 // `solo` in place of `track` keeps an instrument apart, in a file of its own: lobby-solo. It is as long
 // and as loud as in the whole piece, so that the game can let it join and leave while the rest plays.

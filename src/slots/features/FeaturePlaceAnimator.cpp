@@ -60,7 +60,9 @@ engine::Task<> FeaturePlaceAnimator::Arrive(engine::Ref<FeatureGameContext> game
     ride->FreeSpins()->OnSpinCountChanged.Connect(*this, &FeaturePlaceAnimator::OnSpinsChanged);
     OnSpinsChanged(*ride->FreeSpins());
   }
-  FadeMachine(0, kFadeSeconds);
+  // Slowly: the old ground is empty behind the machine.
+  constexpr float kGoneSeconds = 0.65f;
+  FadeMachine(0, kGoneSeconds);
   co_await m_Place->ShowFeature();
 }
 
@@ -96,13 +98,13 @@ void FeaturePlaceAnimator::FadeReels(float to, float seconds) {
   for (const auto& part : m_Machine) Fade(*part, to, seconds);
 }
 
-// Each view has a board and a frame of its own. Those of the old place go with it.
+// Each view has a board and a frame of its own.
 void FeaturePlaceAnimator::FadeMachine(float to, float seconds) {
   FadeReels(to, seconds);
-  const engine::Node* const view = m_Place->GetFeatureView();
-  if (!view) return;
-  for (const char* part : {"Board", "Frame"}) {
-    if (engine::Node* node = view->FindChild(part)) Fade(*node, to, seconds);
+  for (const auto& view : m_Place->GetNode().GetChildren()) {
+    for (const char* part : {"Board", "Frame"}) {
+      if (engine::Node* node = view->FindChild(part)) Fade(*node, to, seconds);
+    }
   }
 }
 

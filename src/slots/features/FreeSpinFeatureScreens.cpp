@@ -11,7 +11,6 @@ ENGINE_DESCRIBE(FreeSpinFeatureEndScreen) {
   fields.Add("Sum", m_Sum);
   fields.Add("TotalSpins", m_TotalSpins);
   fields.Add("TotalSpinsTermId", m_TotalSpinsTermId);
-  fields.Add("CountedAnimation", m_CountedAnimation);
 }
 ENGINE_OPERATION(FreeSpinFeatureEndScreen, Tap);
 
@@ -28,21 +27,12 @@ engine::Task<> FreeSpinFeatureEndScreen::OnSetupBeforeShow(FreeSpinFeatureEndScr
 
 engine::Task<> FreeSpinFeatureEndScreen::OnFadeIn() {
   if (!m_Config.IsHighWin) return WinPopupScreenView::OnFadeIn();
-  engine::Forget(CloseLater(1.1));
+  engine::Forget(CloseSoon());
   return AnimatedScreenView::OnFadeIn();
 }
 
-void FreeSpinFeatureEndScreen::Tap() {
-  if (!SkipCounting()) CloseScreen();
-}
-
-void FreeSpinFeatureEndScreen::OnCounted() {
-  engine::Forget(m_CountedAnimation.PlayTask());
-  engine::Forget(CloseLater(3));
-}
-
-engine::Task<> FreeSpinFeatureEndScreen::CloseLater(double seconds) {
-  co_await engine::Delay(seconds, GetRoutineToken());
+engine::Task<> FreeSpinFeatureEndScreen::CloseSoon() {
+  co_await engine::Delay(1.1, GetRoutineToken());
   CloseScreen();
 }
 

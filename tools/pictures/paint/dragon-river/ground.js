@@ -6,7 +6,7 @@ import {behindBoard} from '../machine.js';
 import {grove} from './bamboo.js';
 import {dragonBody} from './dragon.js';
 import {lotus} from './lotus.js';
-import {flowerOnWater, morning, rain, storm} from './river.js';
+import {flowerOnWater, morning, storm} from './river.js';
 
 // The dragon lies behind the reels: tail on the left, neck on the right.
 const kDragonWay = [
@@ -31,5 +31,5 @@ export const layers = {
     grove: {x: 170, paint: grove},
     'behind-board': behindBoard,
   },
-  feature: {...storm, dragon: {paint: dragonAround}, rain},
+  feature: {...storm, dragon: {paint: dragonAround}},
 };
