@@ -8,12 +8,12 @@ import fs from 'node:fs';
 import path from 'node:path';
 
 import {packGroup, writeAtlas} from './atlases.js';
-import {blurredDownwards} from './pixels.js';
+import {blurredDownwards, findHole} from './pixels.js';
 import {digestOf, readPicture, renderMissing} from './render.js';
 import {readDrawings} from './sources.js';
 
 const [listFile, outDir, cacheDir] = process.argv.slice(2);
-const kFormat = 2;  // raise it when the same pictures give other atlases
+const kFormat = 3;  // raise it when the same pictures give other atlases
 
 function readPictures(drawings) {
   return drawings.flatMap((drawing) => {
@@ -35,7 +35,18 @@ const spriteEntry = (picture, atlas, place) => ({
   FullWidth: picture.fullWidth,
   FullHeight: picture.fullHeight,
   ...(picture.border && {Border: picture.border}),
+  ...(findHole(picture) && {Hole: findHole(picture)}),
 });
+
+/** What one sees together shares sheets: symbols at rest, in their pieces if they have any. */
+function sheetsOf(pictures) {
+  const wholes = new Set(pictures.map(({name}) => name.slice(0, name.lastIndexOf('/'))));
+  const isSeldomSeen = ({name}) => name.endsWith('-blurred') || wholes.has(name);
+  const seldom = pictures.filter(isSeldomSeen);
+  return [pictures.filter((picture) => !seldom.includes(picture)), seldom]
+      .filter((part) => part.length)
+      .flatMap(packGroup);
+}
 
 /**
  * Makes a folder with a group's atlases, and a list of them and of where its pictures lie in them.
@@ -43,7 +54,7 @@ const spriteEntry = (picture, atlas, place) => ({
 function makeGroup({drawings, folder}) {
   const unfinished = `${folder}.${process.pid}`, sprites = {};
   fs.mkdirSync(unfinished);
-  const atlases = packGroup(readPictures(drawings)).map((sheet, index) => {
+  const atlases = sheetsOf(readPictures(drawings)).map((sheet, index) => {
     for (const {picture, x, y} of sheet.places)
       sprites[picture.name] = spriteEntry(picture, index, {x, y});
     return writeAtlas(path.join(unfinished, `${index}.pix`), sheet);

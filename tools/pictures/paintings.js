@@ -85,7 +85,10 @@ export async function readPainting(source, {Size: size, Scale: scale = 1}) {
 /** Lays parts of a scene over each other, each where it stands on the ground. */
 export function layParts(parts) {
   return sheet(kGround.width, kGround.height, (pen) => {
-    for (const {x = 0, y = 0, paint} of parts) pen.drawImage(paint(), x, y);
+    for (const {x = 0, y = 0, paint, cuts} of parts) {
+      pen.globalCompositeOperation = cuts ? 'destination-out' : 'source-over';
+      pen.drawImage(paint(), x, y);
+    }
   });
 }
 

@@ -85,3 +85,39 @@ export function blurredDownwards(source, deviation) {
   const data = Uint8Array.from(rows, (value) => value + 0.5);
   return {...source, height, data, bottom: source.bottom - reach};
 }
+
+/**
+ * The largest empty rectangle within a large picture, such as the middle of a frame, as [left,
+ * bottom, right, top] of the whole picture: who draws it can leave that out.
+ */
+export function findHole({width, height, left, bottom, data}) {
+  const kCell = 16, kLeast = 300000;  // pixels
+  if (width * height < 2 * kLeast) return null;
+  const pixels = new Uint32Array(data.buffer, data.byteOffset, width * height);
+  const isEmpty = (column, row) => {
+    for (let y = row * kCell; y < (row + 1) * kCell; y++) {
+      const start = y * width + column * kCell;
+      for (let i = start; i < start + kCell; i++)
+        if (pixels[i]) return false;
+    }
+    return true;
+  };
+  const columns = Math.floor(width / kCell), rows = Math.floor(height / kCell);
+  const heights = new Array(columns).fill(0);  // of the empty cells above
+  let best = {area: kLeast / kCell ** 2};
+  for (let row = 0; row < rows; row++) {
+    for (let column = 0; column < columns; column++)
+      heights[column] = isEmpty(column, row) ? heights[column] + 1 : 0;
+    for (let from = 0; from < columns; from++) {
+      let least = Infinity;
+      for (let to = from; to < columns && heights[to]; to++) {
+        least = Math.min(least, heights[to]);
+        const area = least * (to - from + 1);
+        if (area > best.area) best = {area, from, to: to + 1, top: row + 1 - least, end: row + 1};
+      }
+    }
+  }
+  if (!best.end) return null;
+  const up = (cells) => bottom + height - cells * kCell;
+  return [left + best.from * kCell, up(best.end), left + best.to * kCell, up(best.top)];
+}

@@ -54,10 +54,24 @@ Sprite::Sprite(std::shared_ptr<Texture> texture)
 void AddSprite(Mesh& mesh, const Sprite& sprite, const Rect& rect, Color32 color) {
   if (rect.IsEmpty()) return;
   const Rect part = VisibleFraction(sprite);
-  for (const Vec2 corner : {Vec2(0, 0), Vec2(0, 1), Vec2(1, 1), Vec2(1, 0)}) {
-    AddVertex(mesh, rect, part.At(corner), sprite.uv.At(corner), color);
+  const auto add = [&](const Rect& piece) {  // of the visible part
+    for (const Vec2 side : {Vec2(0, 0), Vec2(0, 1), Vec2(1, 1), Vec2(1, 0)}) {
+      const Vec2 corner = piece.At(side);
+      AddVertex(mesh, rect, part.At(corner), sprite.uv.At(corner), color);
+    }
+    mesh.AddQuadIndices();
+  };
+  if (sprite.hole.IsEmpty()) return add({0, 0, 1, 1});
+  // Eight pieces around it, which share their corners: nothing gapes.
+  const Vec2 low = (sprite.hole.Min() - sprite.visible.Min()) / sprite.visible.Size();
+  const Vec2 high = (sprite.hole.Max() - sprite.visible.Min()) / sprite.visible.Size();
+  const std::array<float, 4> x = {0, low.x, high.x, 1}, y = {0, low.y, high.y, 1};
+  for (int column = 0; column < 3; ++column) {
+    for (int row = 0; row < 3; ++row) {
+      if (column == 1 && row == 1) continue;
+      add(Rect::FromCorners({x[column], y[row]}, {x[column + 1], y[row + 1]}));
+    }
   }
-  mesh.AddQuadIndices();
 }
 
 void AddFilledSprite(Mesh& mesh, const Sprite& sprite, const Rect& rect, const SpriteFill& fill,

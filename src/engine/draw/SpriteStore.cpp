@@ -24,6 +24,7 @@ struct Picture {
   float x = 0, y = 0, width = 0, height = 0;  // in the atlas, from its upper left corner
   float left = 0, bottom = 0, fullWidth = 0, fullHeight = 0;
   std::vector<float> border;  // left, bottom, right, top
+  std::vector<float> hole;    // the same
   void DescribeTo(Fields& fields) {
     fields.Add("Atlas", atlas);
     fields.Add("X", x);
@@ -35,6 +36,7 @@ struct Picture {
     fields.Add("FullWidth", fullWidth);
     fields.Add("FullHeight", fullHeight);
     fields.Add("Border", border);
+    fields.Add("Hole", hole);
   }
 };
 
@@ -90,6 +92,9 @@ void SpriteStore::Load(const std::filesystem::path& index) {
                                    Vec2(picture.x + picture.width, picture.y) / atlas);
     if (picture.border.size() == 4) {
       sprite->border = {picture.border[0], picture.border[1], picture.border[2], picture.border[3]};
+    }
+    if (const auto& hole = picture.hole; hole.size() == 4) {
+      sprite->hole = Rect::FromCorners({hole[0], hole[1]}, {hole[2], hole[3]});
     }
     Add(name, std::move(sprite));
   }

@@ -60,7 +60,9 @@ engine::Task<> FeaturePlaceAnimator::Arrive(engine::Ref<FeatureGameContext> game
     ride->FreeSpins()->OnSpinCountChanged.Connect(*this, &FeaturePlaceAnimator::OnSpinsChanged);
     OnSpinsChanged(*ride->FreeSpins());
   }
-  FadeMachine(0, kFadeSeconds);
+  // Slowly: the old ground is empty behind the machine.
+  constexpr float kGoneSeconds = 0.65f;
+  FadeMachine(0, kGoneSeconds);
   co_await m_Place->ShowFeature();
 }
 
@@ -69,12 +71,15 @@ engine::Task<> FeaturePlaceAnimator::Leave(engine::Ref<FeatureGameContext> game,
   const engine::Task<> change = m_Place->ShowBase();
   const auto* ride = dynamic_cast<const FreeSpinsFeatureGameContext*>(game.Get());
   if (const auto start = ride ? ride->StartResult() : nullptr) {
-    FadeReels(0, kFadeSeconds);
-    co_await engine::Delay(kFadeSeconds);
+    constexpr float kSweepSeconds = 0.3f;  // until what sweeps over the screen is over the reels
+    constexpr float kGoneSeconds = 0.18f;
+    co_await engine::Delay(kSweepSeconds);
+    FadeReels(0, kGoneSeconds);
+    co_await engine::Delay(kGoneSeconds);
     if (!reels) co_return;  // the slot was left
     reels->SetSymbols(start->grid);
     reels->ApplyWidgetsToInnerCells();
-    FadeReels(1, kFadeSeconds);
+    FadeReels(1, kGoneSeconds);
   }
   co_await change;
 }

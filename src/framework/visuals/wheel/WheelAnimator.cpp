@@ -48,13 +48,14 @@ engine::Task<int> WheelAnimator::Spin(int targetIndex) {
   co_return targetIndex;
 }
 
-// How much of the way lies behind it. The less is left, the longer each slice takes.
+// How much of the way lies behind it. It loses speed evenly, as by friction: the less is left, the
+// longer each slice takes, but it never seems to rest before it does.
 float WheelAnimator::PartAt(float seconds) const {
-  const float whole = m_RunSeconds - kGainSeconds / 2 + m_SlowDownSeconds / 3;
+  const float whole = m_RunSeconds - kGainSeconds / 2 + m_SlowDownSeconds / 2;
   if (seconds < kGainSeconds) return seconds * seconds / (2 * kGainSeconds) / whole;
   if (seconds < m_RunSeconds) return (seconds - kGainSeconds / 2) / whole;
   const float left = 1 - (seconds - m_RunSeconds) / m_SlowDownSeconds;
-  return 1 - left * left * left * m_SlowDownSeconds / 3 / whole;
+  return 1 - left * left * m_SlowDownSeconds / 2 / whole;
 }
 
 void WheelAnimator::TurnTo(float angle) {

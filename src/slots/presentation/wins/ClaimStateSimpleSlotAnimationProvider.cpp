@@ -1,5 +1,7 @@
 #include "slots/presentation/wins/ClaimStateSimpleSlotAnimationProvider.h"
 
+#include "engine/motion/NodeTweens.h"
+#include "framework/animation/CallbackCommand.h"
 #include "framework/animation/DelayAnimationCommand.h"
 #include "framework/animation/LoopedAnimationCommand.h"
 #include "framework/animation/ParallelAnimationCommand.h"
@@ -7,11 +9,13 @@
 #include "framework/animation/SequenceAnimationCommand.h"
 #include "slots/outcome/SlotSettings.h"
 #include "slots/presentation/wins/ShownWins.h"
+#include "slots/reels/SimpleSlotWidget.h"
 
 namespace velmora {
 namespace {
 
 constexpr double kRestSeconds = 0.2;  // between two rounds
+constexpr double kCallSeconds = 0.28;
 
 // Lines that all symbols cheer to sound faster at higher speeds.
 float GetAudioPitch(int speed) { return speed == 2 ? 1.5f : speed == 3 ? 1.7f : 1; }
@@ -42,8 +46,42 @@ Command ClaimStateSimpleSlotAnimationProvider::ConstructFeatureStartWinLinesComm
     commands.push_back(
         ConstructWinLinesWithAnimation(context, lines, WinLinesAnimationType::SingleIteration));
   }
-  return Make<SequenceAnimationCommand>(AnimationCommands{Together(std::move(commands))},
-                                        ShowWinLineSequenceCommand(context, scatters, Sounds::On));
+  return Make<SequenceAnimationCommand>(
+      AnimationCommands{Together(std::move(commands)), CallScattersCommand(scatters)},
+      ShowWinLineSequenceCommand(context, scatters, Sounds::On));
+}
+
+Command ClaimStateSimpleSlotAnimationProvider::CallScattersCommand(const Result& scatters) const {
+  AnimationCommands calls;
+  std::vector<SymbolCoordinates> cells;
+  for (const WinDefinition& win : scatters->winDefinitions) {
+    calls.push_back(m_Order.GetWinLineSymbolsOrderCommand(win));
+    cells.insert(cells.end(), win.winningSymbols.begin(), win.winningSymbols.end());
+  }
+  std::ranges::sort(cells, {}, &SymbolCoordinates::X);
+  for (std::size_t i = 0; i < cells.size(); ++i) {
+    calls.push_back(Make<CallbackCommand>(*this, [this, cell = cells[i], i] {
+      CallScatter(cell, i);
+    }));
+    calls.push_back(Make<DelayAnimationCommand>(kCallSeconds, AnimationSkipMode::SkipWhenPlaying));
+  }
+  const auto sequence = Make<SequenceAnimationCommand>(std::move(calls));
+  sequence->OnForceCompleteEarlyOut();
+  return sequence;
+}
+
+void ClaimStateSimpleSlotAnimationProvider::CallScatter(SymbolCoordinates cell,
+                                                        std::size_t index) const {
+  const auto symbol = m_Presentation->setup.SlotWidget->GetSymbolWidget(cell);
+  if (!symbol) return;
+  engine::Node& node = symbol->GetNode();
+  engine::TweenScale(node, 1.3f * node.GetScale().x,
+                     {.duration = 0.13f,
+                      .ease = engine::Ease::OutQuad,
+                      .cycles = 2,
+                      .mode = engine::CycleMode::Yoyo});
+  const auto& sounds = m_Presentation->setup.SlotSoundSetup.CallSounds;
+  if (!sounds.empty()) sounds[std::min(index, sounds.size() - 1)].PlayOnMainController();
 }
 
 Command ClaimStateSimpleSlotAnimationProvider::ConstructWinLinesWithAnimation(

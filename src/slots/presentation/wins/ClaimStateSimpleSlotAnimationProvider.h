@@ -26,7 +26,7 @@ class ClaimStateSimpleSlotAnimationProvider final : public engine::Object {
   // `extension` is what others play beside it; it may be empty.
   Command ConstructClaimCommand(const SlotAnimationContext& context, Command extension,
                                 WinLinesAnimationType type) const;
-  // The lines once, then the scatters that start a feature game.
+  // The lines once, then the scatters that start a feature game: one after another, and together.
   Command ConstructFeatureStartWinLinesCommand(const SlotAnimationContext& context,
                                                Command extension) const;
 
@@ -36,6 +36,8 @@ class ClaimStateSimpleSlotAnimationProvider final : public engine::Object {
 
  private:
   Result GetWins() const;  // of the spin, as they are told
+  Command CallScattersCommand(const Result& scatters) const;
+  void CallScatter(SymbolCoordinates cell, std::size_t index) const;
   Command GetAutoSpinClaimSymbolsCommand(const SlotAnimationContext& context, const Result& result,
                                          Sounds sounds) const;
   // All wins once.

@@ -59,7 +59,8 @@ const WinSymbolSound* WinSoundsSetup::GetMatch(std::span<const SlotSymbolSetting
 }
 
 std::vector<AudioActionSettingsId> SlotSoundSetup::GetAll() const {
-  std::vector<AudioActionSettingsId> sounds = {HighWinSound, ClaimSound};
+  std::vector<AudioActionSettingsId> sounds = CallSounds;
+  sounds.insert(sounds.end(), {HighWinSound, ClaimSound});
   for (const WinMultipliesSoundSetup* setup : {&PreWinSounds, &WinSoundsSetup.WinSounds}) {
     sounds.push_back(setup->Sound);
     for (const WinTypeSound& sound : setup->Sounds) sounds.push_back(sound.AudioAction);
@@ -76,6 +77,7 @@ void SlotSoundSetup::DescribeTo(engine::Fields& fields) {
   fields.Add("WinSoundsSetup", WinSoundsSetup);
   fields.Add("HighWinSound", HighWinSound);
   fields.Add("ClaimSound", ClaimSound);
+  fields.Add("CallSounds", CallSounds);
 }
 
 }  // namespace velmora

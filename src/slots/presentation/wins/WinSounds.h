@@ -63,6 +63,8 @@ struct SlotSoundSetup {
   velmora::WinSoundsSetup WinSoundsSetup;
   AudioActionSettingsId HighWinSound;  // before a high win's screen
   AudioActionSettingsId ClaimSound;    // when all lines were shown
+  // Of the scatters that begin a feature game, as they answer one after another.
+  std::vector<AudioActionSettingsId> CallSounds;
 
   std::vector<AudioActionSettingsId> GetAll() const;
   void DescribeTo(engine::Fields& fields);

@@ -1,7 +1,9 @@
 #include "slots/runtime/states/ProcessWinSlotState.h"
 
 #include "framework/animation/CallbackCommand.h"
+#include "framework/services/Locator.h"
 #include "services/ChannelId.h"
+#include "slots/runtime/FeatureGameContext.h"
 #include "slots/runtime/SlotChannels.h"
 
 namespace velmora {
@@ -38,7 +40,9 @@ engine::Task<> ProcessWinSlotState::ProcessWin() {
 }
 
 bool ProcessWinSlotState::IsSkippable() const {
-  return !IsHighWin(m_SlotContext->CurrentSpin()->WinType());
+  if (!IsHighWin(m_SlotContext->CurrentSpin()->WinType())) return true;
+  const auto game = m_SlotContext->Services().Get<FeatureGameContext>();
+  return game && game->IsComing();
 }
 
 void ProcessWinSlotState::OnInterruptWithAutoSpin() {

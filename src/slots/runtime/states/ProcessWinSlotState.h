@@ -24,7 +24,7 @@ class ProcessWinSlotState : public SlotState {
   virtual std::shared_ptr<AnimationCommand> GetWinAnimationCommand() {
     return m_AnimationProvider->GetWinAnimation();
   }
-  // High wins have a screen of their own, which takes the taps.
+  // High wins have a screen of their own, which takes the taps; but not before a feature game.
   virtual bool IsSkippable() const;
 
   bool m_Finished = false;

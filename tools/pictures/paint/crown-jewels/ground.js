@@ -7,6 +7,7 @@ import {
   painted, piece, place, ramp, rgb, shadowed, sheet
 } from '../kit.js';
 // clang-format on
+import {behindBoard} from '../machine.js';
 import {heap} from '../treasures.js';
 
 import {kCyan, kPink, spire} from './spires.js';
@@ -144,6 +145,7 @@ export const layers = {
     'right-crystals': rightCrystals,
     'left-hoard': hoard(-1, 980),
     'right-hoard': hoard(1, 980),
+    'behind-board': behindBoard,
   },
   feature: throneRoom({
     'left-crystals': leftCrystals,

@@ -1,4 +1,6 @@
 // The garden behind the reels: at dusk, and under the harvest moon.
+import {behindBoard} from '../machine.js';
+
 import {cherry, grapes, lemon, strawberry, watermelon} from './fruit.js';
 import {crate, garden, kDusk, kNight} from './garden.js';
 
@@ -14,6 +16,6 @@ const kCrates = [
 ];
 
 export const layers = {
-  base: garden(kDusk, kCrates),
+  base: {...garden(kDusk, kCrates), 'behind-board': behindBoard},
   feature: garden(kNight, kCrates)
 };

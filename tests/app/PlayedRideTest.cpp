@@ -1,0 +1,56 @@
+#include "app/RunningGame.h"
+#include "framework/audio/AudioManager.h"
+#include "HasContent.h"
+#include "slots/features/FeatureSlotModule.h"
+#include "slots/runtime/SlotChannels.h"
+#include "slots/runtime/states/SpinSlotState.h"
+
+namespace velmora {
+namespace {
+
+bool IsMusicPlaying() {
+  return std::isfinite(AudioManager::Instance()->GetMainController().SecondsToBeat());
+}
+
+std::vector<std::string> GetSymbols(RunningGame& game) {
+  std::vector<std::string> names;
+  for (const auto& reel : game.Get<SimpleSlotWidget>()->GetReels()) {
+    for (const auto& symbol : reel->GetCells().GetPlacedSymbolWidgets()) {
+      names.push_back(symbol->GetNode().GetName());
+    }
+  }
+  return names;
+}
+
+// From the spin that brings it to the next one that is paid.
+TEST(PlayedRideTest, FallsSilentAtItsHitAndEndsWhereItBegan) {
+  if (!HasContent()) GTEST_SKIP();
+  RunningGame game;
+  game.SetLevel(49);
+  game.EnterSlot("GoldenOrchard");
+  ASSERT_TRUE(IsMusicPlaying());
+
+  FeatureSlotModule& module = *game.Get<FeatureSlotModule>();
+  module.StartFeatureGame();
+  game.Get<MessageBroker>()->Publish(SlotChannelChannelId::Input::SPIN);
+  int frames = 0;
+  const auto playUntil = [&](auto condition) {
+    do {
+      game.Frame(1.0 / 30);
+      ASSERT_LT(++frames, 30 * 240);
+    } while (!condition());
+  };
+  playUntil([&] { return game.IsIn<SpinSlotState>(); });
+  playUntil([&] { return !game.IsIn<SpinSlotState>(); });
+  EXPECT_FALSE(IsMusicPlaying());
+  const auto start = GetSymbols(game);
+
+  playUntil([&] { return module.Context()->GameActive() && IsMusicPlaying(); });
+  playUntil([&] { return module.CanStartFeatureGame(); });
+  game.Do("wait 1");
+  EXPECT_TRUE(IsMusicPlaying());
+  EXPECT_EQ(GetSymbols(game), start);
+}
+
+}  // namespace
+}  // namespace velmora
