@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/task/ThreadPool.h"
+#include "engine/time/FrameLoop.h"
 #include "slots/features/FeatureSlotModule.h"
 #include "slots/outcome/SlotSimulation.h"
 #include "slots/runtime/HeadlessSlot.h"
@@ -10,25 +12,21 @@ namespace velmora {
 
 enum class RideStart { Any, Lost };
 
-// Frees what many spins have left behind, now and then.
-inline void TidyUp(std::int64_t spins) {
-  if (spins % 1000 != 0) return;
-  engine::FinishPoolWork();
-  engine::Frames().Step(0);
-}
-
 // The next spin's win with what it brings, which is then dropped.
 inline WinMultiplier DrawSpin(HeadlessSlot& slot) {
   slot.slot->NewSpin();
+  const bool isOver = slot.slot->CanRegisterSpinResultProvider();
+  const auto feature = isOver ? nullptr : slot.services->Get<FeatureSlotModule>();
+  if (feature) {  // some rides are made on another thread
+    engine::FinishPoolWork();
+    engine::Frames().Step(0);
+  }
   IWinData& win = slot.context->Win();
   const CurrencyValue bet = slot.context->CurrentSpin()->Bet();
   const WinMultiplier total = slot.context->CurrentSpin()->Result()->TotalWinMultiplier() +
                               WinMultiplier{100 * win.ComingWin().baseValue.Value / bet.Value};
-  if (!slot.slot->CanRegisterSpinResultProvider()) {
-    const auto module = slot.services->Get<FeatureSlotModule>();
-    if (module) module->Context()->Deactivate();
-    while (!slot.slot->CanRegisterSpinResultProvider()) slot.slot->NewSpin();  // the ladder's steps
-  }
+  if (feature) feature->Context()->Deactivate();
+  while (!slot.slot->CanRegisterSpinResultProvider()) slot.slot->NewSpin();  // a ladder's steps
   win.SetComingWin({});
   win.ClearWin();
   return total;
@@ -36,10 +34,7 @@ inline WinMultiplier DrawSpin(HeadlessSlot& slot) {
 
 inline SlotStatistics DrawSpins(HeadlessSlot& slot, std::int64_t count) {
   SlotStatistics statistics;
-  for (; count > 0; --count) {
-    statistics.Add(DrawSpin(slot));
-    TidyUp(count);
-  }
+  while (count-- > 0) statistics.Add(DrawSpin(slot));
   return statistics;
 }
 
@@ -53,7 +48,6 @@ inline SlotStatistics DrawRides(HeadlessSlot& slot, std::int64_t count, RideStar
     if (start == RideStart::Lost) slot.slot->Activate(WinTypeMultiplier());
     module.StartFeatureGame();
     statistics.Add(DrawSpin(slot));
-    TidyUp(count);
   }
   return statistics;
 }
