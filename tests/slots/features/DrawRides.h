@@ -2,6 +2,7 @@
 
 #include "engine/task/ThreadPool.h"
 #include "engine/time/FrameLoop.h"
+#include "slots/collecting/ISlotCollectingModule.h"
 #include "slots/features/FeatureSlotModule.h"
 #include "slots/outcome/SlotSimulation.h"
 #include "slots/runtime/HeadlessSlot.h"
@@ -23,8 +24,13 @@ inline WinMultiplier DrawSpin(HeadlessSlot& slot) {
   }
   IWinData& win = slot.context->Win();
   const CurrencyValue bet = slot.context->CurrentSpin()->Bet();
+  CurrencyValue coming = win.ComingWin().baseValue;
+  if (const auto meter = slot.services->Get<ISlotCollectingModule>()) {
+    coming += meter->ModuleContext().TotalValue();  // what its coins are worth before their game
+    meter->ModuleContext().ResetCollectedCount();
+  }
   const WinMultiplier total = slot.context->CurrentSpin()->Result()->TotalWinMultiplier() +
-                              WinMultiplier{100 * win.ComingWin().baseValue.Value / bet.Value};
+                              WinMultiplier{100 * coming.Value / bet.Value};
   if (feature) feature->Context()->Deactivate();
   while (!slot.slot->CanRegisterSpinResultProvider()) slot.slot->NewSpin();  // a ladder's steps
   win.SetComingWin({});
