@@ -2,6 +2,7 @@
 
 #include "engine/task/ThreadPool.h"
 #include "engine/time/FrameLoop.h"
+#include "slots/collecting/ISlotCollectingModule.h"
 #include "slots/features/FeatureSlotModule.h"
 #include "slots/outcome/SlotSimulation.h"
 #include "slots/runtime/HeadlessSlot.h"
@@ -12,26 +13,26 @@ namespace velmora {
 
 enum class RideStart { Any, Lost };
 
-// Some rides are made on another thread. Frees what earlier spins have left behind, too.
-inline void FinishRides() {
-  engine::FinishPoolWork();
-  engine::Frames().Step(0);
-}
-
 // The next spin's win with what it brings, which is then dropped.
 inline WinMultiplier DrawSpin(HeadlessSlot& slot) {
   slot.slot->NewSpin();
-  const bool hasMore = !slot.slot->CanRegisterSpinResultProvider();
-  if (hasMore) FinishRides();
+  const bool isOver = slot.slot->CanRegisterSpinResultProvider();
+  const auto feature = isOver ? nullptr : slot.services->Get<FeatureSlotModule>();
+  if (feature) {  // some rides are made on another thread
+    engine::FinishPoolWork();
+    engine::Frames().Step(0);
+  }
   IWinData& win = slot.context->Win();
   const CurrencyValue bet = slot.context->CurrentSpin()->Bet();
-  const WinMultiplier total = slot.context->CurrentSpin()->Result()->TotalWinMultiplier() +
-                        WinMultiplier{100 * win.ComingWin().baseValue.Value / bet.Value};
-  if (hasMore) {
-    const auto module = slot.services->Get<FeatureSlotModule>();
-    if (module) module->Context()->Deactivate();
-    while (!slot.slot->CanRegisterSpinResultProvider()) slot.slot->NewSpin();  // the ladder's steps
+  CurrencyValue coming = win.ComingWin().baseValue;
+  if (const auto meter = slot.services->Get<ISlotCollectingModule>()) {
+    coming += meter->ModuleContext().TotalValue();  // what its coins are worth before their game
+    meter->ModuleContext().ResetCollectedCount();
   }
+  const WinMultiplier total = slot.context->CurrentSpin()->Result()->TotalWinMultiplier() +
+                              WinMultiplier{100 * coming.Value / bet.Value};
+  if (feature) feature->Context()->Deactivate();
+  while (!slot.slot->CanRegisterSpinResultProvider()) slot.slot->NewSpin();  // a ladder's steps
   win.SetComingWin({});
   win.ClearWin();
   return total;
@@ -39,10 +40,7 @@ inline WinMultiplier DrawSpin(HeadlessSlot& slot) {
 
 inline SlotStatistics DrawSpins(HeadlessSlot& slot, std::int64_t count) {
   SlotStatistics statistics;
-  for (; count > 0; --count) {
-    statistics.Add(DrawSpin(slot));
-    if (count % 1000 == 0) FinishRides();
-  }
+  while (count-- > 0) statistics.Add(DrawSpin(slot));
   return statistics;
 }
 
@@ -56,7 +54,6 @@ inline SlotStatistics DrawRides(HeadlessSlot& slot, std::int64_t count, RideStar
     if (start == RideStart::Lost) slot.slot->Activate(WinTypeMultiplier());
     module.StartFeatureGame();
     statistics.Add(DrawSpin(slot));
-    if (count % 1000 == 0) FinishRides();
   }
   return statistics;
 }

@@ -59,8 +59,8 @@ class RandomPlayer final : public engine::Object,
     ++m_Spins;
     m_Price = 0;
     const ISpinData& spin = *slot.CurrentSpin();
-    if (m_Game->Get<BoosterService>().IsBoosterActive(BoosterType::Coins))
-      m_Booster = WinMultiplier{25};
+    const auto& boosters = m_Game->Get<BoosterService>();
+    if (boosters.IsBoosterActive(BoosterType::Coins)) m_Booster = WinMultiplier{25};
     m_Expected += spin.Win().Value + BoosterShare(spin, m_Booster);
     if (!m_IsFree) m_Expected -= spin.Bet().Value;
     m_WasInRide = IsInRide();
@@ -107,7 +107,7 @@ class RandomPlayer final : public engine::Object,
     const auto purchase = m_Slot->services->Get<FeatureGamePurchase>();
     if (!purchase) return;
     const CurrencyValue bet = m_Slot->context->CurrentBet();
-    if (Chance(0.3f)) return purchase->Give(bet * WinMultiplier{50});
+    if (Chance(0.3f)) return purchase->Give(purchase->AdBet());
     if (!purchase->Buy()) return;
     m_Price = purchase->PriceAt(bet).Value;
     m_Expected -= m_Price;

@@ -21,7 +21,6 @@ void FeatureGamePurchase::Initialize(engine::Ref<ISlotContext> context) {
   m_CurrencyInventory = services.Get<CurrencyInventoryService>();
   m_CurrencyConversion = services.Get<ICurrencyConversionService>();
   m_GeneralSlotSettings = context->Settings().Get<GeneralSlotSettings>();
-  m_RoundingSettings = context->Settings().Get<RoundingSettings>();
   m_SlotContext = std::move(context);
   Messages().Subscribe(Input::IDLE_STATE_ENTERED, *this, &FeatureGamePurchase::BeginGiven);
   m_Module.Context()->OnFeatureGameActivation.Connect(
@@ -47,8 +46,9 @@ CurrencyValue FeatureGamePurchase::AdBet() const {
   const CurrencyValue worth = m_CurrencyConversion->GetValue(settings.AverageAdFeatureBuyWin, -1);
   const WinMultiplier price = m_Module.Context()->FeatureSettings().BuyFeatureCostBetMultiplier;
   const std::int64_t bet = ScaleAmount(worth.Value, 100, price.Percent);
+  // Wins are hundredths of the bet, and so they are whole coins.
   if (settings.FeatureBuyAdStrategy == AdBetStrategy::ExactPrice) {
-    return {worth.Currency, m_RoundingSettings->Round(bet)};
+    return {worth.Currency, std::max<std::int64_t>(bet / 100, 1) * 100};
   }
   const bool onlyLower = settings.FeatureBuyAdStrategy == AdBetStrategy::ClosestLowerBet;
   return {worth.Currency, m_BetsHandler->GetClosestBet(bet, onlyLower)};

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "economy/CurrencyInventoryService.h"
-#include "economy/RoundingSettings.h"
 #include "services/analytics/AnalyticsEvents.h"
 #include "slots/outcome/GeneralSlotSettings.h"
 #include "slots/runtime/FeatureStartSpin.h"
@@ -61,7 +60,6 @@ class FeatureGamePurchase final : public engine::Object,
   engine::Ref<CurrencyInventoryService> m_CurrencyInventory;
   engine::Ref<ICurrencyConversionService> m_CurrencyConversion;
   engine::Ref<GeneralSlotSettings> m_GeneralSlotSettings;
-  engine::Ref<RoundingSettings> m_RoundingSettings;
 };
 
 }  // namespace velmora
