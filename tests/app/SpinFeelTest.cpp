@@ -61,6 +61,30 @@ TEST_F(SpinFeelTest, WaitsForNothing) {
   }
 }
 
+TEST_F(SpinFeelTest, ReelsAreLitOnlyWhileTheyWaitForAScatter) {
+  for (const char* slot : {"GoldenOrchard", "FireMountain"}) {
+    RunningGame game;
+    game.SetLevel(49);
+    game.EnterSlot(slot);
+    const auto isAnyLit = [&] {
+      return std::ranges::any_of(game.Get<SimpleSlotWidget>()->GetReels(), [](const auto& reel) {
+        return reel->GetNode().FindChild("Light")->IsActive();
+      });
+    };
+    FeatureSlotModule& module = *game.Get<FeatureSlotModule>();
+    module.StartFeatureGame();
+    game.Get<MessageBroker>()->Publish(SlotChannelChannelId::Input::SPIN);
+    bool wasLit = false;
+    for (int frames = 0; !module.Context()->GameActive(); ++frames) {
+      ASSERT_LT(frames, 60 * 60);
+      game.Frame();
+      wasLit |= isAnyLit();
+    }
+    EXPECT_TRUE(wasLit) << slot;
+    EXPECT_FALSE(isAnyLit()) << slot;
+  }
+}
+
 TEST_F(SpinFeelTest, FreeSpinsThatTurnSymbolsOverLetTheReelsRest) {
   RunningGame game;
   game.SetLevel(49);
