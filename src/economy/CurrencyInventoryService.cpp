@@ -3,15 +3,15 @@
 namespace velmora {
 
 void CurrencyInventoryService::ShowSilentChange(const CurrencyValue& part) {
-  std::int64_t& silent = m_Silent[part.Currency.GetID()];
-  silent -= part.Value;
-  if (silent <= 0) ShowSilentChanges(part.Currency);
+  std::int64_t& unseen = m_Unseen[part.Currency.GetID()];
+  unseen -= part.Value;
+  if (unseen <= 0) ShowSilentChanges(part.Currency);
 }
 
 CurrencyValue CurrencyInventoryService::GetShown(
     const SettingsID<CurrencySettings>& currency) const {
-  const auto silent = m_Silent.find(currency.GetID());
-  return {currency, GetValue(currency) - (silent == m_Silent.end() ? 0 : silent->second)};
+  const auto unseen = m_Unseen.find(currency.GetID());
+  return {currency, GetValue(currency) - (unseen == m_Unseen.end() ? 0 : unseen->second)};
 }
 
 }  // namespace velmora

@@ -33,8 +33,8 @@ class CurrencyInventoryService final : public engine::Object,
   }
   void Add(const CurrencyValue& payout, bool silent = false) {
     m_Data->Add(payout);
-    silent ? void(m_Silent[payout.Currency.GetID()] += payout.Value)
-           : void(m_Silent.erase(payout.Currency.GetID()));
+    std::int64_t& unseen = m_Unseen[payout.Currency.GetID()];
+    unseen = silent ? unseen + payout.Value : 0;
     Messages().Publish(CurrencyMessagesChannelId::CURRENCY_CHANGED, payout, silent);
   }
   void Remove(const CurrencyValue& price, bool silent = false) { Add(-price, silent); }
@@ -52,7 +52,7 @@ class CurrencyInventoryService final : public engine::Object,
 
  private:
   engine::Ref<CurrencyData> m_Data;
-  std::map<engine::Guid, std::int64_t> m_Silent;  // what displays don't show yet
+  std::map<engine::Guid, std::int64_t> m_Unseen;  // what displays don't show yet
 };
 
 }  // namespace velmora
