@@ -1,5 +1,7 @@
 #pragma once
 
+#include <map>
+
 #include "economy/CurrencyData.h"
 #include "economy/ICurrencyBalances.h"
 #include "framework/app/Context.h"
@@ -31,6 +33,8 @@ class CurrencyInventoryService final : public engine::Object,
   }
   void Add(const CurrencyValue& payout, bool silent = false) {
     m_Data->Add(payout);
+    std::int64_t& unseen = m_Unseen[payout.Currency.GetID()];
+    unseen = silent ? unseen + payout.Value : 0;
     Messages().Publish(CurrencyMessagesChannelId::CURRENCY_CHANGED, payout, silent);
   }
   void Remove(const CurrencyValue& price, bool silent = false) { Add(-price, silent); }
@@ -41,9 +45,14 @@ class CurrencyInventoryService final : public engine::Object,
   void ShowSilentChanges(const SettingsID<CurrencySettings>& currency) {
     Add(CurrencyValue::Zero(currency));
   }
+  // Or with a part of it, such as the first of several gifts.
+  void ShowSilentChange(const CurrencyValue& part);
+  // The balance as far as the player has seen it come.
+  CurrencyValue GetShown(const SettingsID<CurrencySettings>& currency) const;
 
  private:
   engine::Ref<CurrencyData> m_Data;
+  std::map<engine::Guid, std::int64_t> m_Unseen;  // what displays don't show yet
 };
 
 }  // namespace velmora

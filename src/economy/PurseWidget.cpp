@@ -7,8 +7,7 @@
 namespace velmora {
 
 ENGINE_DESCRIBE(PurseWidget) { fields.Add("CountSeconds", m_CountSeconds); }
-ENGINE_OPERATION(PurseWidget, ShowOthers);
-ENGINE_OPERATION(PurseWidget, ShowAll);
+ENGINE_OPERATION(PurseWidget, Receive);
 
 void PurseWidget::Initialize(engine::Ref<IContext> context) {
   m_Display = GetNode().Find<CurrencyWidget>();
@@ -16,27 +15,17 @@ void PurseWidget::Initialize(engine::Ref<IContext> context) {
   m_CoinID = context->Settings().Get<CurrencySettingsCollection>()->CoinID;
 }
 
-CurrencyValue PurseWidget::Shown() const {
-  return {m_CoinID, m_Inventory->GetValue(m_CoinID) - m_Held};
+void PurseWidget::OnShow(bool) { m_Display->SetAmount(m_Inventory->GetShown(m_CoinID)); }
+
+void PurseWidget::Receive() {
+  if (m_Expected.empty()) return;
+  m_Inventory->ShowSilentChange(m_Expected.front());
+  m_Expected.pop_front();
+  m_Display->SetAmountAnimate(m_Inventory->GetShown(m_CoinID), m_CountSeconds);
 }
 
-void PurseWidget::Hold(const CurrencyValue& coins) { m_Held = coins.Value; }
-
-void PurseWidget::ShowOthers() {
-  m_Display->SetAmountAnimate(Shown(), m_CountSeconds);
-  if (m_Held == 0) m_Inventory->ShowSilentChanges(m_CoinID);
-}
-
-void PurseWidget::ShowAll() {
-  m_Held = 0;
-  ShowOthers();
-}
-
-// Who leaves early has them all the same.
 void PurseWidget::OnHide(bool stayOnStack, bool) {
-  if (stayOnStack) return;
-  m_Held = 0;
-  m_Inventory->ShowSilentChanges(m_CoinID);
+  while (!stayOnStack && !m_Expected.empty()) Receive();
 }
 
 }  // namespace velmora

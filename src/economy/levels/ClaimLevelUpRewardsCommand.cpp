@@ -44,9 +44,9 @@ Task<> ClaimLevelUpRewardsCommand::Show(Ref<IScreenHolder> holder, LevelUpScreen
   const CurrencyValue claimed = type == LevelUpType::Big
                                     ? co_await ShowLevelUp<BigLevelUpScreen>(holder, levelUp)
                                     : co_await ShowLevelUp<MegaLevelUpScreen>(holder, levelUp);
-  // Displays now also show what was paid when the level was reached.
+  // Displays now also show what was paid when the level was reached; more is seen to come below.
   const CurrencyValue fromAd = claimed - levelUp.BaseReward;
-  m_CurrencyInventoryService->Add(fromAd);
+  m_CurrencyInventoryService->Add(fromAd, fromAd.Value > 0 && holder);
   if (fromAd.Value <= 0) co_return;  // the player has just read these amounts
   Messages().Publish(AnalyticsChannels::ON_TRANSACTION_COMPLETED,
                      {.Source = GetLevelUpTransactionEventSource(type), .Value = fromAd.Value});

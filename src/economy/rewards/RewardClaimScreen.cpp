@@ -51,7 +51,7 @@ engine::Task<> RewardClaimScreenOf<TScreen>::OnSetupBeforeShow(RewardClaimScreen
   m_CoinRow->SetActive(m_CoinCurrencyValue.has_value());
   if (m_CoinCurrencyValue) {
     m_CoinReward->SetAmount(CurrencyValue::Zero(m_CoinCurrencyValue->Currency));
-    m_Purse->Hold(*m_CoinCurrencyValue);
+    m_Purse->Expect(*m_CoinCurrencyValue);
   }
   // Coins count up in a row of their own.
   auto others = data.Rewards->Rewards();

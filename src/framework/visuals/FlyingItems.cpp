@@ -14,6 +14,7 @@ using engine::Vec3;
 namespace {
 
 constexpr float kSwing = 0.25f;  // how far the ways lie apart, as a part of their length
+constexpr int kWays = 3;         // on each side
 constexpr float kTargetScale = 1.12f;
 constexpr float kThinning = 1.35f;  // 1: all intervals alike
 
@@ -44,7 +45,8 @@ void FlyingItems::Fly(Node& item, int index) {
   const Vec3 start = GetNode().GetWorldPosition();
   const Vec3 end = m_Target->GetWorldPosition();
   const Vec3 way = end - start;
-  const float side = (index % 2 == 0 ? 1.0f : -1.0f) * kSwing * (0.5f + 0.25f * float(index / 2));
+  const float side =
+      (index % 2 == 0 ? 1.0f : -1.0f) * kSwing * (0.5f + 0.25f * float(index / 2 % kWays));
   const Vec3 bend = start + way * 0.5f + Vec3{-way.y, way.x, 0} * side;
   const auto move = [&item, start, bend, end](float t) {
     item.SetWorldPosition(start * ((1 - t) * (1 - t)) + bend * (2 * t * (1 - t)) + end * (t * t));

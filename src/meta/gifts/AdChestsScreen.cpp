@@ -127,7 +127,8 @@ void AdChestsScreen::OnOpened(const OpenedAdChest& opened) {
   for (const auto& chest : m_Chests) {
     if (chest->IsOpen()) chest->SetEmpty(opened.Coins);  // collected by going on
   }
-  m_Purse->Hold(opened.VaultCoins);  // they come when its disc has stopped
+  m_Purse->Expect(opened.Coins);
+  if (opened.VaultMultiplier > 0) m_Purse->Expect(opened.VaultCoins);  // once its disc has stopped
   m_Chests.at(opened.Chest)->Open();
   Refresh();
   if (opened.VaultMultiplier > 0) ShowVault(opened);

@@ -146,7 +146,9 @@ void AppLovinAdsService::OnAdEvent(AdFormat format, AdEvent event, const AdInfo&
       break;
     case AdEvent::DisplayFailed:
       unit->Load();
-      if (isRewarded) m_DispatchFailAction = true;
+      if (!isRewarded) break;
+      m_RewardedActions.rewarded = nullptr;
+      m_DispatchFailAction = true;
       break;
     case AdEvent::Hidden:
       unit->Load();
@@ -165,7 +167,6 @@ void AppLovinAdsService::OnUpdate() {
     Call(std::exchange(m_RewardedActions.rewarded, nullptr));
   }
   if (std::exchange(m_DispatchFailAction, false)) {
-    m_RewardedActions.rewarded = nullptr;
     Call(std::exchange(m_RewardedActions.failed, nullptr));
   }
   if (std::exchange(m_RewardedVideoClosed, false)) {

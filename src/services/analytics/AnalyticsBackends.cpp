@@ -17,6 +17,8 @@ constexpr std::size_t kMostFirebaseParameters = 25;
 
 std::string ToAnalyticsText(const Variant& value) {
   if (const bool* flag = value.If<bool>()) return *flag ? "True" : "False";
+  if (const auto* number = value.If<std::int64_t>()) return std::to_string(*number);
+  if (const auto* number = value.If<double>()) return fmt::format("{}", *number);
   return value.ToText();
 }
 
