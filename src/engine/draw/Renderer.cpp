@@ -57,6 +57,7 @@ Rect BoundsOf(const DrawList& list, const DrawList::Batch& batch) {
 struct Renderer::State {
   std::filesystem::path shaderFolder;
   std::map<std::string, std::unique_ptr<ShaderProgram>> programs;
+  std::vector<std::string> unprepared;
   std::shared_ptr<Texture> white = MakeWhite();
   Material plain;
   unsigned vertices = 0, indices = 0, layout = 0;
@@ -127,6 +128,9 @@ struct Renderer::State {
 Renderer::Renderer(const std::filesystem::path& shaderFolder) : m_State(std::make_unique<State>()) {
   if (!Window::CurrentNumber()) throw std::logic_error("A renderer needs a window");
   m_State->shaderFolder = shaderFolder;
+  for (const auto& file : std::filesystem::directory_iterator(shaderFolder)) {
+    m_State->unprepared.push_back(file.path().stem().string());
+  }
   glGenVertexArrays(1, &m_State->layout);
   glGenBuffers(1, &m_State->vertices);
   glGenBuffers(1, &m_State->indices);
@@ -259,16 +263,19 @@ Bitmap Renderer::ReadBound(int width, int height) {
   return bitmap;
 }
 
-void Renderer::Prepare(const Material& material) {
+bool Renderer::PrepareShader() {
+  if (m_State->unprepared.empty()) return false;
+  const Material material(m_State->unprepared.back());
+  m_State->unprepared.pop_back();
   // Drivers finish compiling at the first triangle only.
   const auto target = Make<Texture>(1, 1);
   Mesh mesh;
-  mesh.vertices.resize(4);
-  mesh.AddQuadIndices();
+  AddSprite(mesh, Sprite(m_State->white), {0, 0, 1, 1});
   DrawList list;
   list.Begin({1, 1});
   list.Add(mesh, {.material = &material});
   Draw(list, target.get());
+  return true;
 }
 
 Renderer::Statistics Renderer::TakeStatistics() { return std::exchange(m_State->statistics, {}); }

@@ -28,6 +28,8 @@ class Program {
     Window::Options window;
     // Runs without waiting for a screen or a clock, and draws only what is saved.
     bool isScripted = false;
+    // Draws each frame all the same, as one who plays would have it: to measure.
+    bool drawsAll = false;
     // A WAV file that gets all sound instead of the loudspeakers.
     std::filesystem::path soundFile = {};
   };
@@ -43,15 +45,15 @@ class Program {
   bool Step(double seconds);
   // Draws the current frame.
   Bitmap TakePicture();
-  // Brings to the GPU what is on and below the node, seen or not, one picture a frame: its first
-  // frame then takes no longer than others. For loading screens.
+  // Brings to the GPU what is on and below the node, seen or not, while the frames go on: its first
+  // one then takes no longer than others. Scenes and screens do that before they show.
   Task<> PrepareToDraw(Ref<Node> node);
 
   Renderer& GetRenderer() { return m_Renderer; }
   const DrawList& GetPicture() const { return m_Picture; }
   // Of the last frame that was drawn.
   const Renderer::Statistics& GetStatistics() const { return m_Statistics; }
-  // Seconds of the main thread for the last frame, without waiting for the screen.
+  // Seconds of the main thread for the last frame. Waiting doesn't count, nor do other threads.
   float GetWorkTime() const { return m_WorkTime; }
 
   // The running one; null without one.
@@ -69,6 +71,7 @@ class Program {
   Renderer::Statistics m_Statistics;
   float m_WorkTime = 0;
   bool m_IsScripted;
+  bool m_DrawsAll;
   bool m_HasEnded = false;
 };
 

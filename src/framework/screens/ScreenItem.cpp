@@ -1,6 +1,7 @@
 #include "framework/screens/ScreenItem.h"
 
 #include "engine/log/Log.h"
+#include "engine/program/Program.h"
 #include "engine/scene/ComponentCalls.h"
 #include "engine/task/Waits.h"
 #include "framework/screens/BackgroundBlur.h"
@@ -145,6 +146,7 @@ Task<> ScreenItem::Prepare(std::any data) {
   co_await m_Screen->SetupBeforeShow(std::move(data));
   m_WasSetUp = true;
   co_await SetupWidgets();
+  if (auto* program = engine::Program::Current()) co_await program->PrepareToDraw(m_Screen->GetNode());
 }
 
 Task<> ScreenItem::ShowAsync(std::any data, ScreenPlace place, int position) {

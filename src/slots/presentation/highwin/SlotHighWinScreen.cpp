@@ -1,6 +1,5 @@
 #include "slots/presentation/highwin/SlotHighWinScreen.h"
 
-#include "engine/program/Program.h"
 #include "engine/scene/SceneManager.h"
 #include "framework/animation/DelayAnimationCommand.h"
 #include "framework/audio/AudioManager.h"
@@ -71,8 +70,7 @@ Task<> SlotHighWinScreen::OnSetupBeforeShow(SlotHighWinScreenData data) {
   m_Counting = nullptr;
   const CurrencyValue total = m_Data.Win.TotalValue();
   m_CurrencyWidget->Set(m_Data.IsKnown ? total : CurrencyValue::Zero(total.Currency));
-  auto* const program = engine::Program::Current();
-  return program ? program->PrepareToDraw(GetNode()) : Task<>();
+  return {};
 }
 
 Task<> SlotHighWinScreen::OnFadeIn() {
