@@ -1,5 +1,6 @@
 #include "engine/program/Program.h"
 
+#include <malloc.h>
 #include <time.h>
 
 #include <algorithm>
@@ -19,6 +20,7 @@
 #include "engine/motion/TweenRunner.h"
 #include "engine/particles/ParticleSystem.h"
 #include "engine/scene/SceneManager.h"
+#include "engine/scene/Template.h"
 #include "engine/sound/Mixer.h"
 #include "engine/task/Waits.h"
 #include "engine/time/FrameLoop.h"
@@ -39,6 +41,14 @@ double ThreadSeconds() {
   return double(time.tv_sec) + double(time.tv_nsec) * 1e-9;
 }
 
+// What a frame frees the next one needs again: given back to the system in between, its pages cost
+// more than all that is done with them.
+void KeepFreedMemory() {
+  mallopt(M_MMAP_THRESHOLD, 4 << 20);
+  mallopt(M_TRIM_THRESHOLD, 64 << 20);
+  mallopt(M_TOP_PAD, 4 << 20);
+}
+
 Program* g_Current = nullptr;
 
 }  // namespace
@@ -53,6 +63,7 @@ Program::Program(const Options& options)
       m_IsScripted(options.isScripted),
       m_DrawsAll(!options.isScripted || options.drawsAll) {
   g_Current = this;
+  KeepFreedMemory();
   if (m_Window.IsOffscreen() && !options.window.offscreen) {
     LogInfo("There is no display: the game runs offscreen");
   }
@@ -141,6 +152,11 @@ Task<> Program::PrepareToDraw(Ref<Node> node) {
   }
   for (const auto& texture : textures) co_await texture->UploadInBackground();
   while (m_Renderer.PrepareShader()) co_await NextFrame();
+}
+
+Task<std::shared_ptr<Template>> Program::PrepareTemplate(std::string name) {
+  if (!m_DrawsAll) co_return Template::FindByName(name);  // its frames take what they take
+  co_return co_await Template::LoadInBackground(std::move(name));
 }
 
 Bitmap Program::TakePicture() {

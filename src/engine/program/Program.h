@@ -15,6 +15,7 @@
 namespace engine {
 
 class Node;
+class Template;
 
 // The running game: a window, sound, and the frames that bring the scenes to both. Only one program
 // at a time can have the player's data folder.
@@ -48,6 +49,8 @@ class Program {
   // Brings to the GPU what is on and below the node, seen or not, while the frames go on: its first
   // one then takes no longer than others. Scenes and screens do that before they show.
   Task<> PrepareToDraw(Ref<Node> node);
+  // Reads a template, while the frames go on too. It stays for as long as somebody holds it.
+  Task<std::shared_ptr<Template>> PrepareTemplate(std::string name);
 
   Renderer& GetRenderer() { return m_Renderer; }
   const DrawList& GetPicture() const { return m_Picture; }

@@ -62,7 +62,13 @@ Task<> ScreenItem::Initialize(Ref<const ScreenLoader> loader) {
 }
 
 Task<> ScreenItem::Load(Ref<const ScreenLoader> loader) {
-  if (!m_Screen) m_Screen = loader->LoadScreen(m_Type, m_PrefabKey, m_Holder->GetTransform());
+  if (!m_Screen) {
+    std::shared_ptr<engine::Template> original;
+    if (auto* program = engine::Program::Current()) {
+      original = co_await program->PrepareTemplate(loader->GetTemplateName(m_Type, m_PrefabKey));
+    }
+    m_Screen = loader->LoadScreen(m_Type, m_PrefabKey, m_Holder->GetTransform());
+  }
   const engine::Node& node = m_Screen->GetNode();
   m_Screen->m_ScreenHolder = m_Holder;
   m_Screen->m_WidgetProvider = *this;
