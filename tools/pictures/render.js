@@ -13,6 +13,7 @@ import {reduce, trim} from './pixels.js';
 // The renderer's own filters leave jagged edges: render larger, then reduce.
 const kScale = 3;
 const kThreads = Math.min(8, os.availableParallelism());
+const kPerThread = 3;  // at least: each takes half a second to start
 const kFormat = 2;  // raise it when the same source gives another picture
 
 function toSvg({width, height, margins: [left, bottom, right, top], body = '', scale = kScale}) {
@@ -64,13 +65,14 @@ export function digestOf(drawing) {
 }
 
 const kHeader = ['width', 'height', 'left', 'bottom', 'fullWidth', 'fullHeight'];
+const kHeaderSize = 4 * kHeader.length;
 
-function readCached(file) {
+const readHeader = (bytes) =>
+    Object.fromEntries(kHeader.map((name, i) => [name, bytes.readInt32LE(4 * i)]));
+
+function readCached(file, read) {
   try {
-    const bytes = fs.readFileSync(file), start = 4 * kHeader.length;
-    const numbers = new Int32Array(bytes.buffer.slice(bytes.byteOffset, bytes.byteOffset + start));
-    const data = zlib.inflateSync(bytes.subarray(start));
-    return {...Object.fromEntries(kHeader.map((name, i) => [name, numbers[i]])), data};
+    return read(file);
   } catch {
     throw new Error(`${file} is damaged: delete it and try again`);
   }
@@ -114,10 +116,22 @@ export async function renderMissing(drawings, cacheDir) {
     worker.on('exit', resolve);
     next();
   });
-  await Promise.all(Array.from({length: Math.min(kThreads, total)}, runThread));
+  const threads = Math.min(kThreads, Math.ceil(total / kPerThread));
+  await Promise.all(Array.from({length: threads}, runThread));
 }
 
-export const readPicture = (drawing, cacheDir) => readCached(fileOf(drawing, cacheDir));
+export const readPicture = (drawing, cacheDir) => readCached(fileOf(drawing, cacheDir), (file) => {
+  const bytes = fs.readFileSync(file);
+  return {...readHeader(bytes), data: zlib.inflateSync(bytes.subarray(kHeaderSize))};
+});
+
+/** The same without its pixels. */
+export const readSize = (drawing, cacheDir) => readCached(fileOf(drawing, cacheDir), (file) => {
+  const handle = fs.openSync(file), bytes = Buffer.alloc(kHeaderSize);
+  fs.readSync(handle, bytes);
+  fs.closeSync(handle);
+  return readHeader(bytes);
+});
 
 if (!isMainThread) {
   parentPort.on('message', async (job) => {
