@@ -4,7 +4,6 @@
 #include "engine/program/Program.h"
 #include "engine/scene/ComponentCalls.h"
 #include "engine/task/Waits.h"
-#include "framework/screens/BackgroundBlur.h"
 #include "framework/screens/ScreenLoader.h"
 
 namespace velmora {
@@ -73,7 +72,7 @@ Task<> ScreenItem::Load(Ref<const ScreenLoader> loader) {
   m_Screen->m_ScreenHolder = m_Holder;
   m_Screen->m_WidgetProvider = *this;
   if (!m_Screen->m_CanvasGroup) m_Screen->m_CanvasGroup = node.Find<engine::AlphaGroup>();
-  m_Background = node.Find<BackgroundBlur>();
+  m_Background = node.Find<IScreenBackground>();
 
   // Found before the screen is initialised: what it adds then comes through the provider.
   std::vector<Ref<ScreenWidget>> widgets = WidgetsOf(node);
