@@ -61,6 +61,7 @@ struct Renderer::State {
   std::shared_ptr<Texture> white = MakeWhite();
   Material plain;
   unsigned vertices = 0, indices = 0, layout = 0;
+  size_t vertexRoom = 0, indexRoom = 0;  // in bytes
   unsigned below = 0;  // a texture with what pictures that blend by themselves cover
   Vec2 belowSize;
   Statistics statistics;
@@ -86,13 +87,16 @@ struct Renderer::State {
     glClear(GL_COLOR_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
     glEnable(GL_BLEND);
 
-    const auto upload = [](unsigned kind, const auto& items) {
-      glBufferData(kind, GLsizeiptr(items.size() * sizeof(items[0])), items.data(), GL_STREAM_DRAW);
+    // Drivers keep a buffer's memory only as long as its size stays.
+    const auto upload = [](unsigned kind, const auto& items, size_t& room) {
+      if (room < items.size_bytes()) room = std::max<size_t>(items.size_bytes() * 2, 1 << 19);
+      glBufferData(kind, GLsizeiptr(room), nullptr, GL_STREAM_DRAW);
+      glBufferSubData(kind, 0, GLsizeiptr(items.size_bytes()), items.data());
     };
     glBindVertexArray(layout);
     glBindBuffer(GL_ARRAY_BUFFER, vertices);
-    upload(GL_ARRAY_BUFFER, list.Vertices());
-    upload(GL_ELEMENT_ARRAY_BUFFER, list.Indices());
+    upload(GL_ARRAY_BUFFER, list.Vertices(), vertexRoom);
+    upload(GL_ELEMENT_ARRAY_BUFFER, list.Indices(), indexRoom);
   }
 
   // `part` of the target, which is `size` large, to the same place of the texture.

@@ -9,6 +9,8 @@
 #include "engine/object/Disposal.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/TemplateText.h"
+#include "engine/task/ThreadPool.h"
+#include "engine/time/FrameLoop.h"
 
 namespace engine {
 namespace {
@@ -78,6 +80,15 @@ TEST_F(TemplateTest, CopiesLeadToTheirOwnParts) {
   EXPECT_TRUE(first.FindChild("Row")->IsActive());
   EXPECT_FALSE(second.FindChild("Row")->IsActive());
   EXPECT_EQ(Instantiate(*second.Find<Counter>(), first).GetCount(), 4);
+}
+
+TEST_F(TemplateTest, AnotherThreadReadsThemToo) {
+  const auto load = Template::LoadInBackground("popup/two-buttons");
+  FinishPoolWork();
+  Frames().Step(0);
+  ASSERT_TRUE(load.IsFinished());
+  EXPECT_TRUE(load.Result()->GetOriginal().FindChild("Go"));
+  EXPECT_EQ(Template::FindByName("popup/two-buttons"), load.Result());
 }
 
 TEST_F(TemplateTest, ShortFormsPlaceNodes) {
