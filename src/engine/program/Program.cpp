@@ -49,6 +49,21 @@ void KeepFreedMemory() {
   mallopt(M_TOP_PAD, 4 << 20);
 }
 
+using Textures = std::set<std::shared_ptr<Texture>>;
+
+void AddTextures(const Node& node, const std::function<bool(const Node&)>& isLeftOut,
+                 Textures& textures) {
+  if (isLeftOut && isLeftOut(node)) return;
+  const auto add = [&](const std::shared_ptr<Sprite>& sprite) {
+    if (sprite && sprite->texture) textures.insert(sprite->texture);
+  };
+  for (const Image* image : node.FindAll<Image>()) add(image->GetSprite());
+  for (const auto* particles : node.FindAll<ParticleSystem>()) {
+    std::ranges::for_each(particles->GetSprites(), add);
+  }
+  for (const auto& child : node.GetChildren()) AddTextures(*child, isLeftOut, textures);
+}
+
 Program* g_Current = nullptr;
 
 }  // namespace
@@ -140,16 +155,10 @@ void Program::Draw() {
   m_Statistics = m_Renderer.TakeStatistics();
 }
 
-Task<> Program::PrepareToDraw(Ref<Node> node) {
+Task<> Program::PrepareToDraw(Ref<Node> node, std::function<bool(const Node&)> isLeftOut) {
   if (!m_DrawsAll) co_return;  // it may never draw them
-  std::set<std::shared_ptr<Texture>> textures = FontStore::Main().GetTextures();
-  const auto add = [&](const std::shared_ptr<Sprite>& sprite) {
-    if (sprite && sprite->texture) textures.insert(sprite->texture);
-  };
-  for (const Image* image : node->FindAllInChildren<Image>()) add(image->GetSprite());
-  for (const auto* particles : node->FindAllInChildren<ParticleSystem>()) {
-    std::ranges::for_each(particles->GetSprites(), add);
-  }
+  Textures textures = FontStore::Main().GetTextures();
+  AddTextures(*node, isLeftOut, textures);
   for (const auto& texture : textures) co_await texture->UploadInBackground();
   while (m_Renderer.PrepareShader()) co_await NextFrame();
 }

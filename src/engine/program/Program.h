@@ -1,6 +1,7 @@
 #pragma once
 
 #include <filesystem>
+#include <functional>
 #include <memory>
 #include <string>
 
@@ -48,7 +49,7 @@ class Program {
   Bitmap TakePicture();
   // Brings to the GPU what is on and below the node, seen or not, while the frames go on: its first
   // one then takes no longer than others. Scenes and screens do that before they show.
-  Task<> PrepareToDraw(Ref<Node> node);
+  Task<> PrepareToDraw(Ref<Node> node, std::function<bool(const Node&)> isLeftOut = {});
   // Reads a template, while the frames go on too. It stays for as long as somebody holds it.
   Task<std::shared_ptr<Template>> PrepareTemplate(std::string name);
 
