@@ -16,6 +16,7 @@ BENCHMARK_CAPTURE(DrawRide, FreeSpins, "GoldenOrchard")->Unit(benchmark::kMicros
 BENCHMARK_CAPTURE(DrawRide, Wheel, "CrownJewels")->Unit(benchmark::kMicrosecond);
 BENCHMARK_CAPTURE(DrawRide, SymbolFlip, "LuckyTiger")->Unit(benchmark::kMicrosecond);
 BENCHMARK_CAPTURE(DrawRide, Ladder, "DragonRiver")->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(DrawRide, Cascade, "FireMountain")->Unit(benchmark::kMicrosecond);
 
 }  // namespace
 }  // namespace velmora
