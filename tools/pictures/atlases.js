@@ -17,7 +17,10 @@ const isLarge = ({width, height}) => Math.max(width, height) > kSheetSize - kGap
 
 // Sheets are {width, height, places: [{picture, x, y, width, height}]}.
 
-/** The sheets of an earlier version with these pictures; null if not all have room where they were. */
+/**
+ * The sheets of an earlier version with these pictures; null if not all have room where they were, or
+ * leave much of it empty.
+ */
 export function packAsBefore(pictures, before) {
   const left = new Map(pictures.map((picture) => [picture.name, picture]));
   const sheets = before.map((sheet) => ({
@@ -28,9 +31,10 @@ export function packAsBefore(pictures, before) {
                                 return {...place, picture};
                               })
                             }));
-  const hasRoom = ({picture, width, height}) =>
-      picture && picture.width <= width && picture.height <= height;
-  return !left.size && sheets.every(({places}) => places.every(hasRoom)) ? sheets : null;
+  const fits = ({picture, width, height}) => picture && picture.width <= width &&
+      picture.height <= height &&
+      upTo(picture.width, kRoom) * upTo(picture.height, kRoom) > 0.7 * width * height;
+  return !left.size && sheets.every(({places}) => places.every(fits)) ? sheets : null;
 }
 
 /** What is too large for a sheet has its own. */

@@ -192,6 +192,8 @@ std::vector<WindowEvent> Window::TakeEvents() {
             {SDL_WINDOWEVENT_MINIMIZED, Type::Minimised},
             {SDL_WINDOWEVENT_RESTORED, Type::Restored},
             {SDL_WINDOWEVENT_SIZE_CHANGED, Type::Resized},
+            // SDL_QUIT comes with the last window only, and the hidden one stays.
+            {SDL_WINDOWEVENT_CLOSE, Type::Quit},
         };
         for (const auto& [number, type] : kTypes) {
           if (event.window.event == number) events.push_back({type});
