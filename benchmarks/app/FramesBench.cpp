@@ -74,11 +74,12 @@ void LongestFrame(benchmark::State& state, const char* steps) {
   Watch(state, [&] { drawn.game->Do(steps); });
 }
 
-void LongestFrameOfWin(benchmark::State& state) {
+// With a win of so many percent of the bet.
+void LongestFrameOfSpin(benchmark::State& state) {
   DrawnGame drawn;
   RunningGame& game = *drawn.game;
   game.EnterSlot("GoldenOrchard");
-  game.SetWins(WinMultiplier(int(state.range(0)) * 100));
+  game.SetWins(WinMultiplier(int(state.range(0))));
   Watch(state, [&] {
     game.Get<MessageBroker>()->Publish(SlotChannelChannelId::Input::SPIN);
     game.Do("wait 20");
@@ -98,10 +99,11 @@ FRAMES(LongestFrameOfRide, Floods, "CloverField");
 FRAMES(LongestFrame, Shop, "tap Shop\nwait 2\nkey Escape\nwait 1");
 FRAMES(LongestFrame, Chests, "tap Chests\nwait 2\nkey Escape\nwait 1");
 FRAMES(LongestFrame, OpeningASlot, "tap GoldenOrchard\nuntil Spin\nwait 1");
-BENCHMARK(LongestFrameOfWin)
-    ->Arg(2)
-    ->Arg(20)
-    ->Arg(100)
+BENCHMARK(LongestFrameOfSpin)
+    ->Arg(0)
+    ->Arg(200)
+    ->Arg(2000)
+    ->Arg(10000)
     ->UseManualTime()
     ->Iterations(1)
     ->Unit(benchmark::kMillisecond);

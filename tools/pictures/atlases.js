@@ -18,8 +18,8 @@ const isLarge = ({width, height}) => Math.max(width, height) > kSheetSize - kGap
 // Sheets are {width, height, places: [{picture, x, y, width, height}]}.
 
 /**
- * The sheets of an earlier version with these pictures; null if not all have room where they were, or
- * leave much of it empty.
+ * The sheets of an earlier version with these pictures; null if not all have room where they were,
+ * or leave much of it empty.
  */
 export function packAsBefore(pictures, before) {
   const left = new Map(pictures.map((picture) => [picture.name, picture]));
@@ -65,12 +65,13 @@ function packInto(pictures, width) {
                                  height: upTo(picture.height, kRoom),
                                  data: picture
                                })));
-  return packer.bins.map((bin) => ({
-                           width: align(bin.width),
-                           height: align(bin.height),
-                           places: bin.rects.map(({data, x, y, width, height}) => (
-                                                     {picture: data, x, y, width, height})),
-                         }));
+  return packer.bins.map(
+      (bin) => ({
+        width: align(bin.width),
+        height: align(bin.height),
+        places:
+            bin.rects.map(({data, x, y, width, height}) => ({picture: data, x, y, width, height})),
+      }));
 }
 
 /**

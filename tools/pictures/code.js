@@ -55,16 +55,16 @@ function readModule(file) {
     const [, reexported] = text.match(/^export \* from '(.*)';/) ?? [];
     const [, name] = text.match(kDeclaration) ?? [];
     if (all) {
-      module.imports.set(all, {file: resolve(source)});
+      module.imports.set(all, {file : resolve(source)});
     } else if (some) {
       for (const each of some.split(',').map((part) => part.trim()).filter(Boolean)) {
         const [theirs, ours = theirs] = each.split(' as ');
-        module.imports.set(ours, {file: resolve(source), name: theirs});
+        module.imports.set(ours, {file : resolve(source), name : theirs});
       }
     } else if (reexported) {
       module.reexports.push(resolve(reexported));
     } else if (name) {
-      module.names.set(name, {text, entries: entriesOf(text)});
+      module.names.set(name, {text, entries : entriesOf(text)});
     } else {
       module.others.push(text);  // such as an import of a package: everything may need it
     }

@@ -67,9 +67,11 @@ function makeGroup(drawings) {
   const sheets = kept || packAnew(pictures);
   sheets.forEach((sheet, index) => {
     const file = atlasFile(sheet), now = new Date();
-    if (fs.existsSync(file)) return fs.utimesSync(file, now, now);  // tools/content deletes old ones
+    if (fs.existsSync(file))
+      return fs.utimesSync(file, now, now);  // tools/content deletes old ones
     const old = kept && {file: atlasFile(before[index]), sheet: before[index]};
-    replace(file, (out) => writeAtlas(out, sheet, read, old && fs.existsSync(old.file) ? old : null));
+    replace(
+        file, (out) => writeAtlas(out, sheet, read, old && fs.existsSync(old.file) ? old : null));
   });
   replace(layoutFile, (out) => fs.writeFileSync(out, JSON.stringify(sheets)));
   return sheets;

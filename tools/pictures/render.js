@@ -14,7 +14,7 @@ import {reduce, trim} from './pixels.js';
 const kScale = 3;
 const kThreads = Math.min(8, os.availableParallelism());
 const kPerThread = 3;  // at least: each takes half a second to start
-const kFormat = 2;  // raise it when the same source gives another picture
+const kFormat = 2;     // raise it when the same source gives another picture
 
 function toSvg({width, height, margins: [left, bottom, right, top], body = '', scale = kScale}) {
   const fullWidth = width + left + right;

@@ -6,8 +6,8 @@
 namespace engine {
 namespace {
 
-// Once it is no longer a small one, a list gets room for a busy screen at once: growing in the middle
-// of a celebration would take longer than the frame has.
+// Once it is no longer a small one, a list gets room for a busy screen at once: growing in the
+// middle of a celebration would take longer than the frame has.
 size_t RoomFor(size_t count) {
   return count < 512 ? count * 2 : std::max<size_t>(count * 2, 1 << 15);
 }

@@ -31,8 +31,8 @@ class Renderer {
   Bitmap ReadWindow();
   Bitmap Read(Texture& target);
 
-  // A shader's first draw takes some 35 ms: do them behind the first loading screen. Each call is for
-  // one more; false once there are none left.
+  // A shader's first draw takes some 35 ms: do them behind the first loading screen. Each call is
+  // for one more; false once there are none left.
   bool PrepareShader();
 
   // Of all drawing since the last call.

@@ -83,8 +83,8 @@ std::shared_ptr<Template> Template::FindByName(const std::string& name) {
 Task<std::shared_ptr<Template>> Template::LoadInBackground(std::string name) {
   if (Loaded().contains(name)) co_return FindByName(name);
   try {
-    const auto document = co_await RunOnPool(
-        [name, read = MakeReader()] { return Expand(read(name), name, read); });
+    const auto document =
+        co_await RunOnPool([name, read = MakeReader()] { return Expand(read(name), name, read); });
     // Somebody may have been faster.
     if (!Loaded().contains(name)) Loaded()[name] = FromDocument(*document);
   } catch (const std::exception&) {

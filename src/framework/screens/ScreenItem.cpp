@@ -151,7 +151,8 @@ Task<> ScreenItem::Prepare(std::any data) {
   co_await m_Screen->SetupBeforeShow(std::move(data));
   m_WasSetUp = true;
   co_await SetupWidgets();
-  if (auto* program = engine::Program::Current()) co_await program->PrepareToDraw(m_Screen->GetNode());
+  if (auto* program = engine::Program::Current())
+    co_await program->PrepareToDraw(m_Screen->GetNode());
 }
 
 Task<> ScreenItem::ShowAsync(std::any data, ScreenPlace place, int position) {
