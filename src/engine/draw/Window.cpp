@@ -129,6 +129,7 @@ void Window::RunBesideDrawing(const std::function<void()>& function) {
   }
   function();
   SDL_GL_MakeCurrent(m_State->besideWindow, nullptr);
+  SDL_TLSCleanup();  // the thread isn't SDL's own
 }
 
 Window& Window::Current() {

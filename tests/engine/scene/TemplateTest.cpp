@@ -83,12 +83,13 @@ TEST_F(TemplateTest, CopiesLeadToTheirOwnParts) {
 }
 
 TEST_F(TemplateTest, AnotherThreadReadsThemToo) {
-  const auto load = Template::LoadInBackground("popup/two-buttons");
+  const auto load = Template::LoadInBackground("slot/stage");
   FinishPoolWork();
   Frames().Step(0);
   ASSERT_TRUE(load.IsFinished());
-  EXPECT_TRUE(load.Result()->GetOriginal().FindChild("Go"));
-  EXPECT_EQ(Template::FindByName("popup/two-buttons"), load.Result());
+  const std::shared_ptr<Template> loaded = load.Result();
+  EXPECT_TRUE(loaded->GetOriginal().FindChild("Layout"));
+  EXPECT_EQ(loaded, Template::FindByName("slot/stage"));
 }
 
 TEST_F(TemplateTest, ShortFormsPlaceNodes) {
