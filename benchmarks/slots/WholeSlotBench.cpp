@@ -16,8 +16,7 @@ namespace {
 
 using Input = SlotChannelChannelId::Input;
 
-constexpr int kFrames = 20 * 60;  // a whole spin with the largest win
-constexpr int kRunning = 30;      // frames in which all reels run
+constexpr int kRunning = 30;  // frames in which all reels run
 
 struct Slot {
   Slot() {
@@ -45,33 +44,6 @@ void OpenGoldenOrchard(benchmark::State& state) {
   }
 }
 BENCHMARK(OpenGoldenOrchard)->UseManualTime()->Iterations(3)->Unit(benchmark::kMillisecond);
-
-// The worst frame from the tap on, with a win of so many percent of the bet. First uses count.
-void WorstFrameOfAWholeSpin(benchmark::State& state) {
-  Slot slot;
-  slot.Enter(WinMultiplier(int(state.range(0))));
-  for (auto _ : state) {
-    double worst = 0;
-    for (int frame = 0; frame < kFrames; ++frame) {
-      engine::FinishPoolWork();
-      const double start = ThreadSeconds();
-      if (frame == 0) slot.Tell(Input::SPIN);
-      // To idle, from the lines that would go round for ever.
-      if (frame == kFrames - 60) slot.game->Get<MessageBroker>()->Publish(Input::AUTO_SPIN, false);
-      slot.game->program.Step(1.0 / 60);
-      worst = std::max(worst, ThreadSeconds() - start);
-    }
-    state.SetIterationTime(worst);
-  }
-}
-BENCHMARK(WorstFrameOfAWholeSpin)
-    ->Arg(0)
-    ->Arg(200)
-    ->Arg(2000)
-    ->Arg(10000)
-    ->UseManualTime()
-    ->Iterations(3)
-    ->Unit(benchmark::kMillisecond);
 
 // While all reels run, with what the slot's picture is made of.
 void FrameOfARunningSlot(benchmark::State& state) {

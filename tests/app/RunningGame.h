@@ -19,12 +19,13 @@
 namespace velmora {
 
 // The whole game within a test or a benchmark, from the lobby on. It draws only what it is asked
-// to.
+// to, unless it `drawsAll`.
 class RunningGame {
  public:
-  explicit RunningGame(int width = 480, int height = 270)
-      : program(
-            {.window = {.width = width, .height = height, .offscreen = true}, .isScripted = true}) {
+  explicit RunningGame(int width = 480, int height = 270, bool drawsAll = false)
+      : program({.window = {.width = width, .height = height, .offscreen = true},
+                 .isScripted = true,
+                 .drawsAll = drawsAll}) {
     engine::Scenes().Load("first");
     Do("drag 240 135 240 135\nsee HubMenuScreen");  // the tap hurries the logo
     ClosePopups();

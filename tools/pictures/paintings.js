@@ -10,11 +10,11 @@
 // PIECE names a symbol or an effect ("cherry"), a part of a symbol ("cherry left"), or pieces of a
 // scene that become one picture ("base sky hills"). These are as large as the ground, so that each
 // is in its place when a template lays it over the whole ground.
-import {createHash} from 'node:crypto';
 import fs from 'node:fs';
 import path from 'node:path';
 import {fileURLToPath} from 'node:url';
 
+import {digestOfCode} from './code.js';
 import {kGround, resized, sheet} from './paint/kit.js';
 
 const kFolder = fileURLToPath(new URL('./paint', import.meta.url));
@@ -31,15 +31,17 @@ export async function loadPlace(name) {
   return place;
 }
 
-/** What PIECE names: {symbol}, {effect} or {parts}, with the files that it stands in. */
+/**
+ * What PIECE names: {symbol}, {effect} or {parts}, with where it stands: [file, table, entry].
+ */
 export function findPiece(place, [first, ...others]) {
   for (const file of ['symbols', 'thumbnail']) {
     const whole = place[file]?.symbols[first];
     const symbol = others.length ? whole?.pieces?.[others[0]] : whole;
-    if (symbol) return {symbol, files: [file]};
+    if (symbol) return {symbol, places: [[file, 'symbols', first]]};
   }
   const effect = place.effects?.effects[first];
-  if (effect) return {effect, files: ['effects']};
+  if (effect) return {effect, places: [['effects', 'effects', first]]};
   if (!others.length) throw new Error(`there is no piece "${first}"`);
   const scenes = {ground: place.ground?.layers[first], frame: place.frame?.frame[first]};
   const files = others.map((name) => {
@@ -47,33 +49,19 @@ export function findPiece(place, [first, ...others]) {
     if (!file) throw new Error(`"${first}" has no piece "${name}"`);
     return file;
   });
-  return {parts: others.map((name, i) => scenes[files[i]][name]), files: [...new Set(files)]};
-}
-
-/** Whatever a file is made from: its own text and that of all that it imports. */
-function textsOf(file, texts = new Map()) {
-  if (texts.has(file)) return texts;
-  const text = fs.readFileSync(file, 'utf8');
-  texts.set(file, text);
-  for (const [, imported] of text.matchAll(/ from '(\..*?)';/g))
-    textsOf(path.resolve(path.dirname(file), imported), texts);
-  return texts;
-}
-
-const digests = new Map();
-function digestOf(file) {
-  if (!digests.has(file)) {
-    const texts = [...textsOf(file)].map(([name, text]) => [path.relative(kFolder, name), text]);
-    digests.set(file, createHash('sha256').update(JSON.stringify(texts)).digest('hex'));
-  }
-  return digests.get(file);
+  const tables = {ground: 'layers', frame: 'frame'};
+  return {
+    parts: others.map((name, i) => scenes[files[i]][name]),
+    places: [...new Set(files)].map((file) => [file, tables[file], first]),
+  };
 }
 
 /** The drawings of a source: the picture itself, and each piece of it that moves by itself. */
 export async function readPainting(source, {Size: size, Scale: scale = 1}) {
   const [placeName, ...piece] = source.split(' ');
-  const {symbol, effect, files} = findPiece(await loadPlace(placeName), piece);
-  const code = files.map((file) => digestOf(path.join(kFolder, placeName, `${file}.js`)));
+  const {symbol, effect, places} = findPiece(await loadPlace(placeName), piece);
+  const code = places.map(
+      ([file, ...entry]) => digestOfCode(path.join(kFolder, placeName, `${file}.js`), entry));
   const painting = {place: placeName, piece, code, ...(symbol ? {size} : {scale})};
   const moving = Object.keys(symbol?.pieces ?? {});
   return [

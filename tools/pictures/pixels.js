@@ -33,6 +33,13 @@ export function reduce(source, factor) {
   return result;
 }
 
+export function clear(target, {x, y, width, height}) {
+  for (let row = y; row < y + height; row++) {
+    const start = (row * target.width + x) * 4;
+    target.data.fill(0, start, start + width * 4);
+  }
+}
+
 export function copyInto(target, source, x, y) {
   for (let row = 0; row < source.height; row++) {
     const from = row * source.width * 4;
@@ -62,9 +69,16 @@ export function trim(source) {
   return {...result, left, bottom: source.height - 1 - bottom};
 }
 
-/** Blurs a picture up and down, as speed does; it grows by `reach` on both sides. */
-export function blurredDownwards(source, deviation) {
-  const radius = Math.round(deviation);  // three averages are close to a bell curve
+const radiusOf = ({fullHeight}) => Math.round(fullHeight * 0.05);
+
+/** The size of a picture blurred up and down, as speed does: it reaches further on both sides. */
+export function blurredSize(source) {
+  const reach = 3 * radiusOf(source);
+  return {...source, height: source.height + 2 * reach, bottom: source.bottom - reach};
+}
+
+export function blurredDownwards(source) {
+  const radius = radiusOf(source);  // three averages are close to a bell curve
   const reach = 3 * radius, stride = source.width * 4;
   const height = source.height + 2 * reach;
   let rows = new Float32Array(stride * height);
@@ -83,14 +97,11 @@ export function blurredDownwards(source, deviation) {
     rows = result;
   }
   const data = Uint8Array.from(rows, (value) => value + 0.5);
-  return {...source, height, data, bottom: source.bottom - reach};
+  return {...blurredSize(source), data};
 }
 
-/**
- * The largest empty rectangle within a large picture, such as the middle of a frame, as [left,
- * bottom, right, top] of the whole picture: who draws it can leave that out.
- */
-export function findHole({width, height, left, bottom, data}) {
+/** The largest empty rectangle within a large picture, as [left, bottom, right, top]. */
+function findEmptyPlace({width, height, left, bottom, data}) {
   const kCell = 16, kLeast = 300000;  // pixels
   if (width * height < 2 * kLeast) return null;
   const pixels = new Uint32Array(data.buffer, data.byteOffset, width * height);
@@ -120,4 +131,13 @@ export function findHole({width, height, left, bottom, data}) {
   if (!best.end) return null;
   const up = (cells) => bottom + height - cells * kCell;
   return [left + best.from * kCell, up(best.end), left + best.to * kCell, up(best.top)];
+}
+
+export const kHole = ['holeLeft', 'holeBottom', 'holeRight', 'holeTop'];
+export const hasHole = ({holeLeft, holeRight}) => holeRight > holeLeft;
+
+/** Such as the middle of a frame: who draws the picture can leave it out. */
+export function findHole(picture) {
+  const sides = findEmptyPlace(picture) ?? kHole.map(() => 0);
+  return Object.fromEntries(kHole.map((name, i) => [name, sides[i]]));
 }

@@ -8,12 +8,13 @@ import {isMainThread, parentPort, threadId, Worker} from 'node:worker_threads';
 import zlib from 'node:zlib';
 
 import {paint} from './paintings.js';
-import {reduce, trim} from './pixels.js';
+import {findHole, kHole, reduce, trim} from './pixels.js';
 
 // The renderer's own filters leave jagged edges: render larger, then reduce.
 const kScale = 3;
 const kThreads = Math.min(8, os.availableParallelism());
-const kFormat = 2;  // raise it when the same source gives another picture
+const kPerThread = 3;  // at least: each takes half a second to start
+const kFormat = 3;     // raise it when the same source gives another picture
 
 function toSvg({width, height, margins: [left, bottom, right, top], body = '', scale = kScale}) {
   const fullWidth = width + left + right;
@@ -63,14 +64,15 @@ export function digestOf(drawing) {
   return createHash('sha256').update(text).digest('hex').slice(0, 32);
 }
 
-const kHeader = ['width', 'height', 'left', 'bottom', 'fullWidth', 'fullHeight'];
+const kHeader = ['width', 'height', 'left', 'bottom', 'fullWidth', 'fullHeight', ...kHole];
+const kHeaderSize = 4 * kHeader.length;
 
-function readCached(file) {
+const readHeader = (bytes) =>
+    Object.fromEntries(kHeader.map((name, i) => [name, bytes.readInt32LE(4 * i)]));
+
+function readCached(file, read) {
   try {
-    const bytes = fs.readFileSync(file), start = 4 * kHeader.length;
-    const numbers = new Int32Array(bytes.buffer.slice(bytes.byteOffset, bytes.byteOffset + start));
-    const data = zlib.inflateSync(bytes.subarray(start));
-    return {...Object.fromEntries(kHeader.map((name, i) => [name, numbers[i]])), data};
+    return read(file);
   } catch {
     throw new Error(`${file} is damaged: delete it and try again`);
   }
@@ -114,17 +116,30 @@ export async function renderMissing(drawings, cacheDir) {
     worker.on('exit', resolve);
     next();
   });
-  await Promise.all(Array.from({length: Math.min(kThreads, total)}, runThread));
+  const threads = Math.min(kThreads, Math.ceil(total / kPerThread));
+  await Promise.all(Array.from({length: threads}, runThread));
 }
 
-export const readPicture = (drawing, cacheDir) => readCached(fileOf(drawing, cacheDir));
+export const readPicture = (drawing, cacheDir) => readCached(fileOf(drawing, cacheDir), (file) => {
+  const bytes = fs.readFileSync(file);
+  return {...readHeader(bytes), data: zlib.inflateSync(bytes.subarray(kHeaderSize))};
+});
+
+/** The same without its pixels. */
+export const readSize = (drawing, cacheDir) => readCached(fileOf(drawing, cacheDir), (file) => {
+  const handle = fs.openSync(file), bytes = Buffer.alloc(kHeaderSize);
+  fs.readSync(handle, bytes);
+  fs.closeSync(handle);
+  return readHeader(bytes);
+});
 
 if (!isMainThread) {
   parentPort.on('message', async (job) => {
     // Ended from outside, the canvas package complains of leaks.
     if (!job) return parentPort.close();
     try {
-      writeCached(job.file, await render(job.drawing));
+      const picture = await render(job.drawing);
+      writeCached(job.file, {...picture, ...findHole(picture)});
       parentPort.postMessage({});
     } catch (error) {
       parentPort.postMessage({error: `${job.drawing.name}: ${error.message}`});

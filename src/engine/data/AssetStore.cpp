@@ -82,23 +82,32 @@ std::vector<fs::path> AssetStore::Folders() const {
 }
 
 // Empty: there is none.
-fs::path AssetStore::FileOf(const std::string& path) const {
+fs::path AssetStore::FindIn(const std::vector<fs::path>& folders, const std::string& path) {
   // Remote data may name assets: it must not reach other files.
   const bool isOutside = path.starts_with('/') || path.find("..") != std::string::npos;
   if (path.empty() || isOutside) return {};
-  for (const fs::path& folder : Folders()) {
+  for (const fs::path& folder : folders) {
     for (const char* extension : {".json", ".txt"}) {
-      const fs::path file = folder / (path + extension);
-      if (fs::exists(file)) return m_Locator ? fs::path(m_Locator({false, file})) : file;
+      fs::path file = folder / (path + extension);
+      if (fs::exists(file)) return file;
     }
   }
   return {};
 }
 
-std::string AssetStore::ReadTextOf(const std::string& path) const {
-  const fs::path file = FileOf(path);
-  if (file.empty()) throw FileError("There is no " + path);
-  return ReadText(file);
+fs::path AssetStore::FileOf(const std::string& path) const {
+  const fs::path file = FindIn(Folders(), path);
+  return m_Locator && !file.empty() ? fs::path(m_Locator({false, file})) : file;
+}
+
+std::string AssetStore::ReadTextOf(const std::string& path) const { return MakeTextReader()(path); }
+
+std::function<std::string(const std::string&)> AssetStore::MakeTextReader() const {
+  return [folders = Folders()](const std::string& path) {
+    const fs::path file = FindIn(folders, path);
+    if (file.empty()) throw FileError("There is no " + path);
+    return ReadText(file);
+  };
 }
 
 std::vector<std::string> AssetStore::PathsFrom(const std::string& path) const {

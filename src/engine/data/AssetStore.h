@@ -62,6 +62,8 @@ class AssetStore {
   // The text of a file that is no asset, such as a scene, by its path without extension. Throws
   // when there is none.
   std::string ReadTextOf(const std::string& path) const;
+  // Does the same on any thread, with the bundles that are there now.
+  std::function<std::string(const std::string& path)> MakeTextReader() const;
 
   // Ends the asset for everybody; the next load reads its file again.
   void Unload(Asset& asset);
@@ -74,6 +76,8 @@ class AssetStore {
   std::shared_ptr<Asset> Create(const std::string& path, const File& file);
   std::shared_ptr<Asset> CreateObject(const std::string& path, const JsonDocument& document);
   std::vector<std::filesystem::path> Folders() const;
+  static std::filesystem::path FindIn(const std::vector<std::filesystem::path>& folders,
+                                      const std::string& path);
   std::filesystem::path FileOf(const std::string& path) const;
   std::vector<std::string> PathsFrom(const std::string& path) const;
 

@@ -4,6 +4,15 @@
 #include <stdexcept>
 
 namespace engine {
+namespace {
+
+// Once it is no longer a small one, a list gets room for a busy screen at once: growing in the
+// middle of a celebration would take longer than the frame has.
+size_t RoomFor(size_t count) {
+  return count < 512 ? count * 2 : std::max<size_t>(count * 2, 1 << 15);
+}
+
+}  // namespace
 
 void DrawList::Begin(Vec2 size) {
   m_Size = size;
@@ -84,11 +93,11 @@ DrawList::Batch& DrawList::AddBatch(const DrawState& state, int maskStep, size_t
 Rect DrawList::Append(const Mesh& mesh, const Matrix4& place, Color tint) {
   const uint32_t firstVertex = uint32_t(m_VertexCount);
   m_VertexCount += mesh.vertices.size();
-  if (m_Vertices.size() < m_VertexCount) m_Vertices.resize(m_VertexCount * 2);
+  if (m_Vertices.size() < m_VertexCount) m_Vertices.resize(RoomFor(m_VertexCount));
   uint32_t* index = m_Indices.data() + m_IndexCount;
   m_IndexCount += mesh.indices.size();
   if (m_Indices.size() < m_IndexCount) {
-    m_Indices.resize(m_IndexCount * 2);
+    m_Indices.resize(RoomFor(m_IndexCount));
     index = m_Indices.data() + m_IndexCount - mesh.indices.size();
   }
 

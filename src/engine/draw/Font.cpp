@@ -163,6 +163,15 @@ void FontStore::Load(const std::filesystem::path& index) {
   }
 }
 
+std::set<std::shared_ptr<Texture>> FontStore::GetTextures() const {
+  std::set<std::shared_ptr<Texture>> textures;
+  for (const auto& [name, font] : m_Fonts) {
+    textures.insert(font->texture);
+    if (font->large) textures.insert(font->large->texture);
+  }
+  return textures;
+}
+
 std::shared_ptr<Font> FontStore::Find(const std::string& name) {
   const auto found = m_Fonts.find(name);
   if (found != m_Fonts.end()) return found->second;

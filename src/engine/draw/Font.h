@@ -3,6 +3,7 @@
 #include <filesystem>
 #include <map>
 #include <memory>
+#include <set>
 #include <string>
 #include <unordered_map>
 
@@ -46,6 +47,8 @@ class FontStore {
 
   // Never null: a missing font is logged once, and the first one stands in for it.
   std::shared_ptr<Font> Find(const std::string& name);
+  // All that texts are drawn from.
+  std::set<std::shared_ptr<Texture>> GetTextures() const;
 
  private:
   std::map<std::string, std::shared_ptr<Font>> m_Fonts;

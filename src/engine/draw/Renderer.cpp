@@ -2,6 +2,7 @@
 
 #include <GLES3/gl3.h>
 
+#include <array>
 #include <cstddef>
 #include <map>
 #include <stdexcept>
@@ -41,6 +42,65 @@ void SetMask(const DrawList::Batch& batch) {
                                    : GL_KEEP);
 }
 
+// Holds the triangles of a picture for the card. New memory would take longer than filling it, so
+// what it has stays.
+class MeshBuffers {
+ public:
+  MeshBuffers() = default;
+  ~MeshBuffers() {
+    if (!m_Layout) return;
+    glDeleteVertexArrays(1, &m_Layout);
+    glDeleteBuffers(1, &m_Vertices.handle);
+    glDeleteBuffers(1, &m_Indices.handle);
+  }
+  MeshBuffers(const MeshBuffers&) = delete;
+
+  // They are the ones to draw then.
+  void Fill(const DrawList& list) {
+    if (!m_Layout) Make();
+    glBindVertexArray(m_Layout);
+    glBindBuffer(GL_ARRAY_BUFFER, m_Vertices.handle);
+    Fill(GL_ARRAY_BUFFER, m_Vertices, list.Vertices());
+    Fill(GL_ELEMENT_ARRAY_BUFFER, m_Indices, list.Indices());
+  }
+
+ private:
+  struct Buffer {
+    unsigned handle = 0;
+    size_t size = 0;  // in bytes
+  };
+
+  void Make() {
+    glGenVertexArrays(1, &m_Layout);
+    glGenBuffers(1, &m_Vertices.handle);
+    glGenBuffers(1, &m_Indices.handle);
+    glBindVertexArray(m_Layout);
+    glBindBuffer(GL_ARRAY_BUFFER, m_Vertices.handle);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, m_Indices.handle);
+    const auto attribute = [](unsigned place, int count, unsigned type, size_t offset) {
+      glEnableVertexAttribArray(place);
+      glVertexAttribPointer(place, count, type, type == GL_UNSIGNED_BYTE, sizeof(Vertex),
+                            reinterpret_cast<const void*>(offset));
+    };
+    attribute(0, 2, GL_FLOAT, offsetof(Vertex, position));
+    attribute(1, 2, GL_FLOAT, offsetof(Vertex, uv));
+    attribute(2, 2, GL_FLOAT, offsetof(Vertex, effect));
+    attribute(3, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, color));
+  }
+
+  template <typename T>
+  static void Fill(unsigned kind, Buffer& buffer, std::span<const T> items) {
+    if (buffer.size < items.size_bytes()) {
+      buffer.size = std::max<size_t>(items.size_bytes() * 2, 1 << 18);
+      glBufferData(kind, GLsizeiptr(buffer.size), nullptr, GL_DYNAMIC_DRAW);
+    }
+    glBufferSubData(kind, 0, GLsizeiptr(items.size_bytes()), items.data());
+  }
+
+  unsigned m_Layout = 0;
+  Buffer m_Vertices, m_Indices;
+};
+
 // Of a batch, in the list's pixels.
 Rect BoundsOf(const DrawList& list, const DrawList::Batch& batch) {
   Vec2 min = list.Size(), max;
@@ -57,9 +117,11 @@ Rect BoundsOf(const DrawList& list, const DrawList::Batch& batch) {
 struct Renderer::State {
   std::filesystem::path shaderFolder;
   std::map<std::string, std::unique_ptr<ShaderProgram>> programs;
+  std::vector<std::string> unprepared;
   std::shared_ptr<Texture> white = MakeWhite();
   Material plain;
-  unsigned vertices = 0, indices = 0, layout = 0;
+  std::array<MeshBuffers, 3> buffers;  // take turns: the card may still read the last ones
+  size_t turn = 0;
   unsigned below = 0;  // a texture with what pictures that blend by themselves cover
   Vec2 belowSize;
   Statistics statistics;
@@ -85,13 +147,7 @@ struct Renderer::State {
     glClear(GL_COLOR_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
     glEnable(GL_BLEND);
 
-    const auto upload = [](unsigned kind, const auto& items) {
-      glBufferData(kind, GLsizeiptr(items.size() * sizeof(items[0])), items.data(), GL_STREAM_DRAW);
-    };
-    glBindVertexArray(layout);
-    glBindBuffer(GL_ARRAY_BUFFER, vertices);
-    upload(GL_ARRAY_BUFFER, list.Vertices());
-    upload(GL_ELEMENT_ARRAY_BUFFER, list.Indices());
+    buffers[turn++ % buffers.size()].Fill(list);
   }
 
   // `part` of the target, which is `size` large, to the same place of the texture.
@@ -127,28 +183,14 @@ struct Renderer::State {
 Renderer::Renderer(const std::filesystem::path& shaderFolder) : m_State(std::make_unique<State>()) {
   if (!Window::CurrentNumber()) throw std::logic_error("A renderer needs a window");
   m_State->shaderFolder = shaderFolder;
-  glGenVertexArrays(1, &m_State->layout);
-  glGenBuffers(1, &m_State->vertices);
-  glGenBuffers(1, &m_State->indices);
-  glBindVertexArray(m_State->layout);
-  glBindBuffer(GL_ARRAY_BUFFER, m_State->vertices);
-  glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, m_State->indices);
-  const auto attribute = [](unsigned place, int count, unsigned type, size_t offset) {
-    glEnableVertexAttribArray(place);
-    glVertexAttribPointer(place, count, type, type == GL_UNSIGNED_BYTE, sizeof(Vertex),
-                          reinterpret_cast<const void*>(offset));
-  };
-  attribute(0, 2, GL_FLOAT, offsetof(Vertex, position));
-  attribute(1, 2, GL_FLOAT, offsetof(Vertex, uv));
-  attribute(2, 2, GL_FLOAT, offsetof(Vertex, effect));
-  attribute(3, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, color));
+  std::error_code ignored;
+  for (const auto& file : std::filesystem::directory_iterator(shaderFolder, ignored)) {
+    m_State->unprepared.push_back(file.path().stem().string());
+  }
 }
 
 Renderer::~Renderer() {
   if (m_State->below) glDeleteTextures(1, &m_State->below);
-  glDeleteVertexArrays(1, &m_State->layout);
-  glDeleteBuffers(1, &m_State->vertices);
-  glDeleteBuffers(1, &m_State->indices);
 }
 
 void Renderer::Draw(const DrawList& list, Texture* target, Color background) {
@@ -259,16 +301,19 @@ Bitmap Renderer::ReadBound(int width, int height) {
   return bitmap;
 }
 
-void Renderer::Prepare(const Material& material) {
+bool Renderer::PrepareShader() {
+  if (m_State->unprepared.empty()) return false;
+  const Material material(m_State->unprepared.back());
+  m_State->unprepared.pop_back();
   // Drivers finish compiling at the first triangle only.
   const auto target = Make<Texture>(1, 1);
   Mesh mesh;
-  mesh.vertices.resize(4);
-  mesh.AddQuadIndices();
+  AddSprite(mesh, Sprite(m_State->white), {0, 0, 1, 1});
   DrawList list;
   list.Begin({1, 1});
   list.Add(mesh, {.material = &material});
   Draw(list, target.get());
+  return true;
 }
 
 Renderer::Statistics Renderer::TakeStatistics() { return std::exchange(m_State->statistics, {}); }

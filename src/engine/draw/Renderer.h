@@ -31,8 +31,9 @@ class Renderer {
   Bitmap ReadWindow();
   Bitmap Read(Texture& target);
 
-  // A shader's first draw takes some 35 ms: do it behind the loading screen.
-  void Prepare(const Material& material);
+  // A shader's first draw takes some 35 ms: do them behind the first loading screen. Each call is
+  // for one more; false once there are none left.
+  bool PrepareShader();
 
   // Of all drawing since the last call.
   Statistics TakeStatistics();

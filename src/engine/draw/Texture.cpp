@@ -11,6 +11,7 @@
 
 #include "engine/draw/Window.h"
 #include "engine/log/Log.h"
+#include "engine/task/Waits.h"
 
 namespace engine {
 namespace {
@@ -52,20 +53,19 @@ bool AreOpaque(std::span<const uint8_t> pixels) {
 }  // namespace
 
 Texture::Texture(Bitmap bitmap, Wrap wrap)
-    : m_Width(bitmap.width),
-      m_Height(bitmap.height),
-      m_Wrap(wrap),
-      m_Bitmap(std::move(bitmap)),
-      m_IsOpaque(AreOpaque(m_Bitmap.pixels)) {}
+    : m_Content{.width = bitmap.width, .height = bitmap.height, .wrap = wrap},
+      m_IsOpaque(AreOpaque(bitmap.pixels)) {
+  m_Content.bitmap = std::move(bitmap);
+}
 
 Texture::Texture(std::filesystem::path file, int width, int height, int levels, int channels)
-    : m_Width(width),
-      m_Height(height),
-      m_Levels(levels),
-      m_Channels(channels),
-      m_File(std::move(file)) {}
+    : m_Content{.width = width,
+                .height = height,
+                .levels = levels,
+                .channels = channels,
+                .file = std::move(file)} {}
 
-Texture::Texture(int width, int height) : m_Width(width), m_Height(height) {}
+Texture::Texture(int width, int height) : m_Content{.width = width, .height = height} {}
 
 Texture::~Texture() {
   // With its window gone, the handles may already stand for something else.
@@ -75,40 +75,77 @@ Texture::~Texture() {
   glDeleteRenderbuffers(1, &m_Stencil);
 }
 
-bool Texture::Upload() {
-  if (m_Handle && m_Window == Window::CurrentNumber()) return false;
-  m_Window = Window::CurrentNumber();
-  m_Framebuffer = m_Stencil = 0;
-  glGenTextures(1, &m_Handle);
-  glBindTexture(GL_TEXTURE_2D, m_Handle);
+bool Texture::IsUploaded() const { return m_Handle && m_Window == Window::CurrentNumber(); }
 
+// From any thread that can use the GPU.
+Texture::Copy Texture::MakeCopy(const Content& content) {
+  const auto& [width, height, levels, channels, wrap, bitmap, file] = content;
+  const auto widthOf = [&](int level) { return std::max(1, width >> level); };
+  const auto heightOf = [&](int level) { return std::max(1, height >> level); };
+  Copy copy;
   std::optional<MappedPixels> fromFile;
-  const uint8_t* pixels = m_Bitmap.pixels.empty() ? nullptr : m_Bitmap.pixels.data();
-  if (!m_File.empty()) {
+  const uint8_t* pixels = bitmap.pixels.empty() ? nullptr : bitmap.pixels.data();
+  if (!file.empty()) {
     size_t size = 0;
-    for (int level = 0; level < m_Levels; ++level) {
-      size += size_t(std::max(1, m_Width >> level)) * std::max(1, m_Height >> level) * m_Channels;
+    for (int level = 0; level < levels; ++level) {
+      size += size_t(widthOf(level)) * heightOf(level) * channels;
     }
-    pixels = fromFile.emplace(m_File, size).Get();
-    m_IsOpaque = pixels && m_Channels == 4 && AreOpaque({pixels, size_t(m_Width) * m_Height * 4});
+    pixels = fromFile.emplace(file, size).Get();
+    copy.isOpaque = pixels && channels == 4 && AreOpaque({pixels, size_t(width) * height * 4});
   }
 
+  glGenTextures(1, &copy.handle);
+  glBindTexture(GL_TEXTURE_2D, copy.handle);
   glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
-  const bool gray = m_Channels == 1;
-  for (int level = 0; level < m_Levels; ++level) {
-    const int width = std::max(1, m_Width >> level), height = std::max(1, m_Height >> level);
-    glTexImage2D(GL_TEXTURE_2D, level, gray ? GL_R8 : GL_RGBA8, width, height, 0,
+  const bool gray = channels == 1;
+  for (int level = 0; level < levels; ++level) {
+    glTexImage2D(GL_TEXTURE_2D, level, gray ? GL_R8 : GL_RGBA8, widthOf(level), heightOf(level), 0,
                  gray ? GL_RED : GL_RGBA, GL_UNSIGNED_BYTE, pixels);
-    if (pixels) pixels += size_t(width) * height * m_Channels;
+    if (pixels) pixels += size_t(widthOf(level)) * heightOf(level) * channels;
   }
-  const int wrap = m_Wrap == Wrap::Repeat ? GL_REPEAT : GL_CLAMP_TO_EDGE;
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, m_Levels - 1);
+  const int edge = wrap == Wrap::Repeat ? GL_REPEAT : GL_CLAMP_TO_EDGE;
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, edge);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, edge);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, levels - 1);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER,
-                  m_Levels > 1 ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
-  return true;
+                  levels > 1 ? GL_LINEAR_MIPMAP_NEAREST : GL_LINEAR);
+  return copy;
+}
+
+void Texture::Take(const Copy& copy) {
+  m_Handle = copy.handle;
+  m_Framebuffer = m_Stencil = 0;
+  m_Window = Window::CurrentNumber();
+  if (!m_Content.file.empty()) m_IsOpaque = copy.isOpaque;
+}
+
+void Texture::Upload() {
+  if (!IsUploaded()) Take(MakeCopy(m_Content));
+}
+
+Task<bool> Texture::UploadInBackground() {
+  if (IsUploaded()) co_return false;
+  Copy copy;
+  try {
+    copy = co_await RunOnPool([content = m_Content, window = &Window::Current()] {
+      Copy made;
+      window->RunBesideDrawing([&] {
+        made = MakeCopy(content);
+        glFinish();  // or the other thread may draw it unfinished
+      });
+      return made;
+    });
+  } catch (const std::runtime_error& error) {
+    LogWarning("{}: {}", m_Content.file.string(), error.what());
+    co_return false;  // it comes when it is drawn
+  }
+  if (IsUploaded()) {  // somebody drew it meanwhile
+    glDeleteTextures(1, &copy.handle);
+  } else {
+    Take(copy);
+  }
+  co_return true;
 }
 
 void Texture::Bind(int unit) {
@@ -125,7 +162,7 @@ void Texture::BindAsTarget() {
     glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, m_Handle, 0);
     glGenRenderbuffers(1, &m_Stencil);
     glBindRenderbuffer(GL_RENDERBUFFER, m_Stencil);
-    glRenderbufferStorage(GL_RENDERBUFFER, GL_STENCIL_INDEX8, m_Width, m_Height);
+    glRenderbufferStorage(GL_RENDERBUFFER, GL_STENCIL_INDEX8, Width(), Height());
     glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_STENCIL_ATTACHMENT, GL_RENDERBUFFER, m_Stencil);
   }
   glBindFramebuffer(GL_FRAMEBUFFER, m_Framebuffer);

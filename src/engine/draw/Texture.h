@@ -5,6 +5,7 @@
 #include "engine/draw/Bitmap.h"
 #include "engine/math/Math.h"
 #include "engine/object/Object.h"
+#include "engine/task/Task.h"
 
 namespace engine {
 
@@ -22,16 +23,17 @@ class Texture final : public Object {
   Texture(int width, int height);
   ~Texture() override;
 
-  int Width() const { return m_Width; }
-  int Height() const { return m_Height; }
-  Vec2 Size() const { return {float(m_Width), float(m_Height)}; }
+  int Width() const { return m_Content.width; }
+  int Height() const { return m_Content.height; }
+  Vec2 Size() const { return {float(Width()), float(Height())}; }
 
   // Whether it hides all that it covers. A file's pixels are not known before they are uploaded.
   bool IsOpaque() const { return m_IsOpaque; }
 
-  // Needs a window. Takes some 75 ms for an atlas of 2048 x 2048: call it behind a loading screen.
-  // False when it was there already.
-  bool Upload();
+  // Needs a window, and for an atlas of 2048 x 2048 some 75 ms.
+  void Upload();
+  // The same on another thread, so that no frame waits for it. False when it was there already.
+  Task<bool> UploadInBackground();
 
  private:
   friend class Renderer;
@@ -39,12 +41,24 @@ class Texture final : public Object {
   void Bind(int unit);
   void BindAsTarget();
 
-  int m_Width, m_Height;
-  int m_Levels = 1;
-  int m_Channels = 4;
-  Wrap m_Wrap = Wrap::Clamp;
-  Bitmap m_Bitmap;
-  std::filesystem::path m_File;
+  struct Content {
+    int width, height;
+    int levels = 1;
+    int channels = 4;
+    Wrap wrap = Wrap::Clamp;
+    Bitmap bitmap = {};
+    std::filesystem::path file = {};
+  };
+  // On the GPU.
+  struct Copy {
+    unsigned handle = 0;
+    bool isOpaque = false;
+  };
+  static Copy MakeCopy(const Content& content);
+  bool IsUploaded() const;
+  void Take(const Copy& copy);
+
+  Content m_Content;
   bool m_IsOpaque = false;
   unsigned m_Handle = 0, m_Framebuffer = 0, m_Stencil = 0;
   int m_Window = 0;  // that the handles belong to

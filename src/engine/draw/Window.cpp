@@ -7,6 +7,7 @@
 #include <algorithm>
 #include <chrono>
 #include <cstdlib>
+#include <mutex>
 #include <stdexcept>
 #include <thread>
 #include <utility>
@@ -34,6 +35,10 @@ int lastNumber = 0;
 struct Window::State {
   SDL_Window* window = nullptr;
   SDL_GLContext context = nullptr;
+  // Each thread that uses the GPU needs a context and a window of its own.
+  SDL_Window* besideWindow = nullptr;
+  SDL_GLContext besideContext = nullptr;
+  std::mutex beside;
   bool offscreen = false;
   bool waitsForScreen = false;
   SteadyClock::duration frameTime{};
@@ -41,6 +46,8 @@ struct Window::State {
   std::vector<SDL_FingerID> fingers;  // 0: free
 
   ~State() {
+    if (besideContext) SDL_GL_DeleteContext(besideContext);
+    if (besideWindow) SDL_DestroyWindow(besideWindow);
     if (context) SDL_GL_DeleteContext(context);
     if (window) SDL_DestroyWindow(window);
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
@@ -50,6 +57,16 @@ struct Window::State {
     int width = 0, height = 0;
     SDL_GL_GetDrawableSize(window, &width, &height);
     return {float(width), float(height)};
+  }
+
+  // Without it, pictures come when they are first drawn.
+  void MakeContextBeside() {
+    besideWindow = SDL_CreateWindow("", 0, 0, 1, 1, SDL_WINDOW_OPENGL | SDL_WINDOW_HIDDEN);
+    if (!besideWindow) return;
+    SDL_GL_SetAttribute(SDL_GL_SHARE_WITH_CURRENT_CONTEXT, 1);
+    besideContext = SDL_GL_CreateContext(besideWindow);
+    SDL_GL_SetAttribute(SDL_GL_SHARE_WITH_CURRENT_CONTEXT, 0);
+    SDL_GL_MakeCurrent(window, context);
   }
 
   // From window points, y down, to pixels, y up.
@@ -93,6 +110,7 @@ Window::Window(const Options& options) {
   if (!m_State->window) Fail("No window can be opened");
   m_State->context = SDL_GL_CreateContext(m_State->window);
   if (!m_State->context) Fail("The window can't be drawn on with OpenGL ES 3.0");
+  m_State->MakeContextBeside();
   current = this;
   currentNumber = ++lastNumber;
   SetFrameRate(60);
@@ -101,6 +119,17 @@ Window::Window(const Options& options) {
 Window::~Window() {
   current = nullptr;
   currentNumber = 0;
+}
+
+void Window::RunBesideDrawing(const std::function<void()>& function) {
+  const std::lock_guard lock(m_State->beside);
+  if (!m_State->besideContext ||
+      SDL_GL_MakeCurrent(m_State->besideWindow, m_State->besideContext) != 0) {
+    Fail("Only one thread can use the GPU");
+  }
+  function();
+  SDL_GL_MakeCurrent(m_State->besideWindow, nullptr);
+  SDL_TLSCleanup();  // the thread isn't SDL's own
 }
 
 Window& Window::Current() {
@@ -164,6 +193,8 @@ std::vector<WindowEvent> Window::TakeEvents() {
             {SDL_WINDOWEVENT_MINIMIZED, Type::Minimised},
             {SDL_WINDOWEVENT_RESTORED, Type::Restored},
             {SDL_WINDOWEVENT_SIZE_CHANGED, Type::Resized},
+            // SDL_QUIT comes with the last window only, and the hidden one stays.
+            {SDL_WINDOWEVENT_CLOSE, Type::Quit},
         };
         for (const auto& [number, type] : kTypes) {
           if (event.window.event == number) events.push_back({type});

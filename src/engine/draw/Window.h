@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <string>
 #include <vector>
@@ -58,6 +59,10 @@ class Window {
   void Present();
   // 60 unless it is changed; 0 or less is the screen's own.
   void SetFrameRate(int framesPerSecond);
+
+  // Runs a function that brings pictures to the GPU, on the calling thread: another than the one
+  // that draws, which goes on meanwhile. Textures made there are the window's too.
+  void RunBesideDrawing(const std::function<void()>& function);
 
   // The one that is open; throws std::logic_error without one.
   static Window& Current();

@@ -45,6 +45,7 @@ class ParticleSystem final : public Graphic {
   bool IsPlaying() const { return m_IsPlaying; }
 
   void Emit(int count);  // at once, whether it plays or not
+  const std::vector<std::shared_ptr<Sprite>>& GetSprites() const { return m_Sprites; }
   std::vector<Particle>& GetParticles() { return m_Particles; }
   // The same seed gives the same particles.
   void SetSeed(uint32_t seed) { m_Random.seed(seed); }

@@ -1,5 +1,9 @@
 #include "engine/program/Program.h"
 
+#include <malloc.h>
+#include <time.h>
+
+#include <algorithm>
 #include <chrono>
 #include <set>
 
@@ -9,11 +13,14 @@
 #include "engine/canvas/PointerRouter.h"
 #include "engine/data/Files.h"
 #include "engine/data/Preferences.h"
+#include "engine/draw/Font.h"
 #include "engine/draw/MadeContent.h"
 #include "engine/input/Input.h"
 #include "engine/log/Log.h"
 #include "engine/motion/TweenRunner.h"
+#include "engine/particles/ParticleSystem.h"
 #include "engine/scene/SceneManager.h"
+#include "engine/scene/Template.h"
 #include "engine/sound/Mixer.h"
 #include "engine/task/Waits.h"
 #include "engine/time/FrameLoop.h"
@@ -27,6 +34,36 @@ double SecondsBetween(SteadyClock::time_point from, SteadyClock::time_point to) 
   return std::chrono::duration<double>(to - from).count();
 }
 
+// Of processor time that this thread has had.
+double ThreadSeconds() {
+  timespec time = {};
+  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+  return double(time.tv_sec) + double(time.tv_nsec) * 1e-9;
+}
+
+// What a frame frees the next one needs again: given back to the system in between, its pages cost
+// more than all that is done with them.
+void KeepFreedMemory() {
+  mallopt(M_MMAP_THRESHOLD, 4 << 20);
+  mallopt(M_TRIM_THRESHOLD, 64 << 20);
+  mallopt(M_TOP_PAD, 4 << 20);
+}
+
+using Textures = std::set<std::shared_ptr<Texture>>;
+
+void AddTextures(const Node& node, const std::function<bool(const Node&)>& isLeftOut,
+                 Textures& textures) {
+  if (isLeftOut && isLeftOut(node)) return;
+  const auto add = [&](const std::shared_ptr<Sprite>& sprite) {
+    if (sprite && sprite->texture) textures.insert(sprite->texture);
+  };
+  for (const Image* image : node.FindAll<Image>()) add(image->GetSprite());
+  for (const auto* particles : node.FindAll<ParticleSystem>()) {
+    std::ranges::for_each(particles->GetSprites(), add);
+  }
+  for (const auto& child : node.GetChildren()) AddTextures(*child, isLeftOut, textures);
+}
+
 Program* g_Current = nullptr;
 
 }  // namespace
@@ -38,8 +75,10 @@ Program::Program(const Options& options)
       m_Window(options.window),
       m_Renderer(GameFolder() / "content/shaders"),
       m_Audio(Mixer::Main(), !options.isScripted && !m_Window.IsOffscreen(), options.soundFile),
-      m_IsScripted(options.isScripted) {
+      m_IsScripted(options.isScripted),
+      m_DrawsAll(!options.isScripted || options.drawsAll) {
   g_Current = this;
+  KeepFreedMemory();
   if (m_Window.IsOffscreen() && !options.window.offscreen) {
     LogInfo("There is no display: the game runs offscreen");
   }
@@ -89,12 +128,12 @@ void Program::TakeEvents() {
 }
 
 bool Program::Step(double seconds) {
-  const SteadyClock::time_point start = SteadyClock::now();
+  const double start = ThreadSeconds();
   TakeEvents();
   if (m_HasEnded) return false;
   Frames().Step(seconds);
-  if (!m_IsScripted) Draw();
-  m_WorkTime = float(SecondsBetween(start, SteadyClock::now()));
+  if (m_DrawsAll) Draw();
+  m_WorkTime = float(ThreadSeconds() - start);
   if (!m_IsScripted) m_Window.Present();
   return true;
 }
@@ -116,16 +155,17 @@ void Program::Draw() {
   m_Statistics = m_Renderer.TakeStatistics();
 }
 
-Task<> Program::PrepareToDraw(Ref<Node> node) {
-  if (m_IsScripted) co_return;  // it may never draw them
-  m_Renderer.Prepare(Material("blur"));  // what lies behind popups
-  std::set<std::shared_ptr<Texture>> textures;
-  for (const Image* image : node->FindAllInChildren<Image>()) {
-    if (image->GetSprite()) textures.insert(image->GetSprite()->texture);
-  }
-  for (const auto& texture : textures) {
-    if (texture && texture->Upload()) co_await NextFrame();
-  }
+Task<> Program::PrepareToDraw(Ref<Node> node, std::function<bool(const Node&)> isLeftOut) {
+  if (!m_DrawsAll) co_return;  // it may never draw them
+  Textures textures = FontStore::Main().GetTextures();
+  AddTextures(*node, isLeftOut, textures);
+  for (const auto& texture : textures) co_await texture->UploadInBackground();
+  while (m_Renderer.PrepareShader()) co_await NextFrame();
+}
+
+Task<std::shared_ptr<Template>> Program::PrepareTemplate(std::string name) {
+  if (!m_DrawsAll) co_return Template::FindByName(name);  // its frames take what they take
+  co_return co_await Template::LoadInBackground(std::move(name));
 }
 
 Bitmap Program::TakePicture() {

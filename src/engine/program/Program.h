@@ -1,6 +1,7 @@
 #pragma once
 
 #include <filesystem>
+#include <functional>
 #include <memory>
 #include <string>
 
@@ -15,6 +16,7 @@
 namespace engine {
 
 class Node;
+class Template;
 
 // The running game: a window, sound, and the frames that bring the scenes to both. Only one program
 // at a time can have the player's data folder.
@@ -28,6 +30,8 @@ class Program {
     Window::Options window;
     // Runs without waiting for a screen or a clock, and draws only what is saved.
     bool isScripted = false;
+    // Draws each frame all the same, as one who plays would have it: to measure.
+    bool drawsAll = false;
     // A WAV file that gets all sound instead of the loudspeakers.
     std::filesystem::path soundFile = {};
   };
@@ -43,15 +47,17 @@ class Program {
   bool Step(double seconds);
   // Draws the current frame.
   Bitmap TakePicture();
-  // Brings to the GPU what is on and below the node, seen or not, one picture a frame: its first
-  // frame then takes no longer than others. For loading screens.
-  Task<> PrepareToDraw(Ref<Node> node);
+  // Brings to the GPU what is on and below the node, seen or not, while the frames go on: its first
+  // one then takes no longer than others. Scenes and screens do that before they show.
+  Task<> PrepareToDraw(Ref<Node> node, std::function<bool(const Node&)> isLeftOut = {});
+  // Reads a template, while the frames go on too. It stays for as long as somebody holds it.
+  Task<std::shared_ptr<Template>> PrepareTemplate(std::string name);
 
   Renderer& GetRenderer() { return m_Renderer; }
   const DrawList& GetPicture() const { return m_Picture; }
   // Of the last frame that was drawn.
   const Renderer::Statistics& GetStatistics() const { return m_Statistics; }
-  // Seconds of the main thread for the last frame, without waiting for the screen.
+  // Seconds of the main thread for the last frame. Waiting doesn't count, nor do other threads.
   float GetWorkTime() const { return m_WorkTime; }
 
   // The running one; null without one.
@@ -69,6 +75,7 @@ class Program {
   Renderer::Statistics m_Statistics;
   float m_WorkTime = 0;
   bool m_IsScripted;
+  bool m_DrawsAll;
   bool m_HasEnded = false;
 };
 

@@ -8,6 +8,7 @@
 #include "engine/data/Json.h"
 #include "engine/log/Log.h"
 #include "engine/scene/TemplateText.h"
+#include "engine/task/Waits.h"
 
 namespace engine {
 namespace {
@@ -17,8 +18,16 @@ std::map<std::string, std::shared_ptr<Template>>& Loaded() {
   return templates;
 }
 
-std::string ReadTemplateFile(const std::string& name) {
-  return AssetStore::Main().ReadTextOf("templates/" + name);
+// Templates build on others, whose files it finds too. For any thread.
+ReadTemplate MakeReader() {
+  return [read = AssetStore::Main().MakeTextReader()](const std::string& name) {
+    return read("templates/" + name);
+  };
+}
+
+std::shared_ptr<JsonDocument> Expand(const std::string& json, const std::string& name,
+                                     const ReadTemplate& read) {
+  return std::make_shared<JsonDocument>(ExpandTemplate(json, name, read), name, JsonUse::Content);
 }
 
 Node* FindBelow(Node& node, std::string_view name) {
@@ -50,26 +59,42 @@ class Resolver final : public IReferenceResolver {
   }
 };
 
+std::shared_ptr<Template> FromDocument(const JsonDocument& document) {
+  auto original = Make<Node>();
+  Resolver resolver;
+  PopulateFromJson(*original, document, &resolver);
+  return Make<Template>(std::move(original));
+}
+
 }  // namespace
 
 std::shared_ptr<Template> Template::FindByName(const std::string& name) {
   const auto [entry, isNew] = Loaded().try_emplace(name);
   if (!isNew) return entry->second;
   try {
-    entry->second = FromJson(ReadTemplateFile(name), name);
+    const ReadTemplate read = MakeReader();
+    entry->second = FromDocument(*Expand(read(name), name, read));
   } catch (const std::exception& error) {
     LogWarning("Template {}: {}", name, error.what());
   }
   return Loaded()[name];
 }
 
+Task<std::shared_ptr<Template>> Template::LoadInBackground(std::string name) {
+  if (Loaded().contains(name)) co_return FindByName(name);
+  try {
+    const auto document =
+        co_await RunOnPool([name, read = MakeReader()] { return Expand(read(name), name, read); });
+    // Somebody may have been faster.
+    if (!Loaded().contains(name)) Loaded()[name] = FromDocument(*document);
+  } catch (const std::exception&) {
+    // The next line tells it.
+  }
+  co_return FindByName(name);
+}
+
 std::shared_ptr<Template> Template::FromJson(const std::string& json, const std::string& name) {
-  auto original = Make<Node>();
-  Resolver resolver;
-  const JsonDocument document(ExpandTemplate(json, name, &ReadTemplateFile), name,
-                              JsonUse::Content);
-  PopulateFromJson(*original, document, &resolver);
-  return Make<Template>(std::move(original));
+  return FromDocument(*Expand(json, name, MakeReader()));
 }
 
 void UnloadUnusedTemplates() {

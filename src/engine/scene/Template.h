@@ -5,6 +5,7 @@
 
 #include "engine/object/Object.h"
 #include "engine/scene/Node.h"
+#include "engine/task/Task.h"
 
 namespace engine {
 
@@ -23,6 +24,8 @@ class Template final : public Object {
   // What stands in the file of that name, such as "widgets/shop". Null, with a warning, when it
   // can't be read.
   static std::shared_ptr<Template> FindByName(const std::string& name);
+  // The same, with the work on its file done by another thread, so that no frame waits for it.
+  static Task<std::shared_ptr<Template>> LoadInBackground(std::string name);
   // From a text, for tests and scenes; throws JsonError.
   static std::shared_ptr<Template> FromJson(const std::string& json, const std::string& name);
 

@@ -2,6 +2,7 @@
 
 #include "engine/program/Program.h"
 #include "engine/scene/Scene.h"
+#include "framework/screens/Screen.h"
 
 namespace velmora {
 
@@ -22,7 +23,11 @@ Task<> BaseScene::Initialize(Ref<IContext> gameContext) {
   co_await m_ServiceManager->Initialize();
   co_await OnServicesInitialized();
   if (auto* const program = engine::Program::Current()) {
-    co_await program->PrepareToDraw(Ref(GetNode().GetScene()->GetRoot()));
+    // Screens do it themselves: the pictures of high wins alone take 80 MB.
+    const auto isHiddenScreen = [](const engine::Node& node) {
+      return !node.IsActive() && node.Find<Screen>();
+    };
+    co_await program->PrepareToDraw(Ref(GetNode().GetScene()->GetRoot()), isHiddenScreen);
   }
   co_await m_ServiceManager->Start(m_SceneContext->VeylEventsHandler());
 }

@@ -2,17 +2,18 @@
 
 #include "engine/canvas/RawImage.h"
 #include "engine/scene/Component.h"
+#include "framework/screens/IScreenBackground.h"
 
 namespace velmora {
 
 // Puts a blurred picture of what was on view behind a screen, made once when the screen opens. It
 // stands beside the screen on its top node.
-class BackgroundBlur final : public engine::Component {
+class BackgroundBlur final : public engine::Component, public IScreenBackground {
   ENGINE_TYPE(BackgroundBlur)
  public:
   // Does nothing while there is a picture.
-  void Render();
-  void CleanUp();
+  void Render() override;
+  void CleanUp() override;
 
   // To fade the background in and out: its colour goes from or to the target colour.
   engine::RawImage& GetImage();

@@ -1,9 +1,9 @@
 #include "framework/screens/ScreenItem.h"
 
 #include "engine/log/Log.h"
+#include "engine/program/Program.h"
 #include "engine/scene/ComponentCalls.h"
 #include "engine/task/Waits.h"
-#include "framework/screens/BackgroundBlur.h"
 #include "framework/screens/ScreenLoader.h"
 
 namespace velmora {
@@ -61,12 +61,18 @@ Task<> ScreenItem::Initialize(Ref<const ScreenLoader> loader) {
 }
 
 Task<> ScreenItem::Load(Ref<const ScreenLoader> loader) {
-  if (!m_Screen) m_Screen = loader->LoadScreen(m_Type, m_PrefabKey, m_Holder->GetTransform());
+  if (!m_Screen) {
+    std::shared_ptr<engine::Template> original;
+    if (auto* program = engine::Program::Current()) {
+      original = co_await program->PrepareTemplate(loader->GetTemplateName(m_Type, m_PrefabKey));
+    }
+    m_Screen = loader->LoadScreen(m_Type, m_PrefabKey, m_Holder->GetTransform());
+  }
   const engine::Node& node = m_Screen->GetNode();
   m_Screen->m_ScreenHolder = m_Holder;
   m_Screen->m_WidgetProvider = *this;
   if (!m_Screen->m_CanvasGroup) m_Screen->m_CanvasGroup = node.Find<engine::AlphaGroup>();
-  m_Background = node.Find<BackgroundBlur>();
+  m_Background = node.Find<IScreenBackground>();
 
   // Found before the screen is initialised: what it adds then comes through the provider.
   std::vector<Ref<ScreenWidget>> widgets = WidgetsOf(node);
@@ -145,6 +151,8 @@ Task<> ScreenItem::Prepare(std::any data) {
   co_await m_Screen->SetupBeforeShow(std::move(data));
   m_WasSetUp = true;
   co_await SetupWidgets();
+  if (auto* program = engine::Program::Current())
+    co_await program->PrepareToDraw(m_Screen->GetNode());
 }
 
 Task<> ScreenItem::ShowAsync(std::any data, ScreenPlace place, int position) {

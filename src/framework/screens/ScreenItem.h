@@ -3,13 +3,13 @@
 #include <optional>
 #include <vector>
 
+#include "framework/screens/IScreenBackground.h"
 #include "framework/screens/IScreenHolder.h"
 #include "framework/screens/ScreenWidget.h"
 #include "framework/services/ContextInitializers.h"
 
 namespace velmora {
 
-class BackgroundBlur;
 class ScreenLoader;
 
 // One screen of a holder, from its first request to the holder's end: it loads the screen and
@@ -67,7 +67,7 @@ class ScreenItem final : public engine::Object, public IWidgetProvider {
 
   engine::Ref<Screen> m_Screen;
   engine::Ref<Screen> m_Adopted;
-  engine::Ref<BackgroundBlur> m_Background;
+  engine::Ref<IScreenBackground> m_Background;
   std::vector<engine::Ref<ScreenWidget>> m_Widgets;
   std::optional<engine::Task<>> m_Initialization;
   bool m_IsInitialized = false;

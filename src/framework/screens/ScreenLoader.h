@@ -35,10 +35,9 @@ class ScreenLoader final : public engine::Object {
   // A new, inactive screen under the parent. Throws when no source knows it, and when its template
   // has no such screen, or one derived from it, on its top node.
   Screen& LoadScreen(ScreenType type, const std::string& prefabKey, engine::Node& parent) const;
-
- private:
   std::string GetTemplateName(ScreenType type, const std::string& prefabKey) const;
 
+ private:
   std::vector<Source> m_Sources;
 };
 

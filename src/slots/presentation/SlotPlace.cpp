@@ -17,13 +17,16 @@ ENGINE_DESCRIBE(SlotPlace) { fields.Add("FeatureView", FeatureView); }
 
 Task<> SlotPlace::PrepareFeature() {
   if (m_Feature) co_return;
-  const auto view = engine::Template::FindByName(FeatureView);
+  auto* const program = engine::Program::Current();
+  const auto view = program ? co_await program->PrepareTemplate(FeatureView)
+                            : engine::Template::FindByName(FeatureView);
+  if (m_Feature) co_return;
   if (!view) throw std::runtime_error("a feature has no view");
   Node& feature = engine::Instantiate(*view, GetNode());
   feature.SetActive(false);
   feature.AddComponent<engine::AlphaGroup>().SetAlpha(0);
   m_Feature = feature;
-  if (auto* program = engine::Program::Current()) co_await program->PrepareToDraw(m_Feature);
+  if (program) co_await program->PrepareToDraw(m_Feature);
 }
 
 Task<> SlotPlace::ShowFeature(float seconds) {

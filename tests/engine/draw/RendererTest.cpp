@@ -6,7 +6,10 @@
 #include "engine/data/Files.h"
 #include "engine/draw/Sprite.h"
 #include "engine/draw/Window.h"
+#include "engine/task/ThreadPool.h"
+#include "engine/time/FrameLoop.h"
 #include "LogCapture.h"
+#include "TestFolder.h"
 
 namespace engine {
 namespace {
@@ -94,6 +97,19 @@ TEST_F(RendererTest, TexturesStandUpright) {
   EXPECT_EQ(At(Draw(), 60, 60), Color32(0, 255, 0, 255));
   EXPECT_EQ(At(Draw(), 8, 4), Color32(0, 0, 255, 255));
   EXPECT_THROW(Bitmap::Decode("no picture"), std::runtime_error);
+}
+
+TEST_F(RendererTest, AnotherThreadBringsTexturesToo) {
+  const TestFolder folder;
+  WriteFile(folder.Path() / "green", std::string("\0\xff\0\xff", 4));
+  const auto texture = Make<Texture>(folder.Path() / "green", 1, 1, 1);
+  const Task<bool> upload = texture->UploadInBackground();
+  FinishPoolWork();
+  Frames().Step(0);
+  ASSERT_TRUE(upload.IsFinished());
+  EXPECT_TRUE(texture->IsOpaque());
+  Add({0, 0, 64, 64}, Color{}, {.texture = texture.get()});
+  EXPECT_EQ(At(Draw(), 8, 8), Color32(0, 255, 0, 255));
 }
 
 TEST(TextureTest, ATextureOutlivesItsWindow) {

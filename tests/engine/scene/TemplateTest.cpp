@@ -9,6 +9,8 @@
 #include "engine/object/Disposal.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/TemplateText.h"
+#include "engine/task/ThreadPool.h"
+#include "engine/time/FrameLoop.h"
 
 namespace engine {
 namespace {
@@ -78,6 +80,16 @@ TEST_F(TemplateTest, CopiesLeadToTheirOwnParts) {
   EXPECT_TRUE(first.FindChild("Row")->IsActive());
   EXPECT_FALSE(second.FindChild("Row")->IsActive());
   EXPECT_EQ(Instantiate(*second.Find<Counter>(), first).GetCount(), 4);
+}
+
+TEST_F(TemplateTest, AnotherThreadReadsThemToo) {
+  const auto load = Template::LoadInBackground("slot/stage");
+  FinishPoolWork();
+  Frames().Step(0);
+  ASSERT_TRUE(load.IsFinished());
+  const std::shared_ptr<Template> loaded = load.Result();
+  EXPECT_TRUE(loaded->GetOriginal().FindChild("Layout"));
+  EXPECT_EQ(loaded, Template::FindByName("slot/stage"));
 }
 
 TEST_F(TemplateTest, ShortFormsPlaceNodes) {

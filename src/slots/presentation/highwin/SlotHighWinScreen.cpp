@@ -1,6 +1,5 @@
 #include "slots/presentation/highwin/SlotHighWinScreen.h"
 
-#include "engine/program/Program.h"
 #include "engine/scene/SceneManager.h"
 #include "framework/audio/AudioManager.h"
 #include "framework/screens/IScreenHolder.h"
@@ -69,8 +68,7 @@ Task<> SlotHighWinScreen::OnSetupBeforeShow(SlotHighWinScreenData data) {
   m_IsSkipped = false;
   m_Counting = nullptr;
   m_CurrencyWidget->Set(CurrencyValue::Zero(m_Data.Win.TotalValue().Currency));
-  auto* const program = engine::Program::Current();
-  return program ? program->PrepareToDraw(GetNode()) : Task<>();
+  return {};
 }
 
 Task<> SlotHighWinScreen::OnFadeIn() {

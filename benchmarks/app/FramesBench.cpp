@@ -1,0 +1,112 @@
+// How smoothly the game runs: the longest frame, and how many take more than 2 ms, of what a player
+// meets most. All of it comes for the first time, and every frame is drawn. Only the main thread
+// counts, and not what a software renderer does there in place of a graphics card.
+
+#include <benchmark/benchmark.h>
+
+#include <cstdlib>
+
+#include "app/RunningGame.h"
+#include "engine/data/Files.h"
+#include "engine/time/FrameLoop.h"
+#include "slots/features/FeatureSlotModule.h"
+#include "slots/features/wheel/WheelFeatureGameScreen.h"
+#include "slots/runtime/SlotChannels.h"
+#include "TestFolder.h"
+
+namespace velmora {
+namespace {
+
+constexpr float kLongest = 0.002f;  // seconds
+
+// Notes what each frame took when the next one begins.
+struct FrameWatch final : engine::Object {
+  FrameWatch() { engine::Frames().On(engine::FramePhase::Input).Connect(*this, &FrameWatch::Note); }
+  void Note() {
+    const float seconds = engine::Program::Current()->GetWorkTime();
+    longest = std::max(longest, seconds);
+    tooLong += seconds > kLongest;
+  }
+  float longest = 0;
+  int tooLong = 0;
+};
+
+struct DrawnGame {
+  DrawnGame() {
+    ::setenv("GALLIUM_NOOP", "1", 1);  // the driver leaves out all work on pixels
+    engine::SetDataFolder(folder.Path());
+    game.emplace(480, 270, true);
+    game->SetLevel(49);
+    ::unsetenv("GALLIUM_NOOP");
+  }
+  TestFolder folder;
+  std::optional<RunningGame> game;
+};
+
+template <typename Play>
+void Watch(benchmark::State& state, const Play& play) {
+  for (auto _ : state) {
+    const auto watch = engine::Make<FrameWatch>();
+    play();
+    state.SetIterationTime(watch->longest);
+    state.counters["too long"] = watch->tooLong;
+  }
+}
+
+void LongestFrameOfRide(benchmark::State& state, const char* slot) {
+  DrawnGame drawn;
+  RunningGame& game = *drawn.game;
+  game.EnterSlot(slot);
+  FeatureSlotModule& module = *game.Get<FeatureSlotModule>();
+  Watch(state, [&] {
+    module.StartFeatureGame();
+    game.Get<MessageBroker>()->Publish(SlotChannelChannelId::Input::SPIN);
+    do {
+      game.Frame();
+      if (auto* wheel = engine::Scenes().FindComponent<WheelFeatureGameScreen>()) wheel->Spin();
+    } while (!module.CanStartFeatureGame());
+  });
+}
+
+void LongestFrame(benchmark::State& state, const char* steps) {
+  DrawnGame drawn;
+  drawn.game->ClosePopups();
+  Watch(state, [&] { drawn.game->Do(steps); });
+}
+
+// With a win of so many percent of the bet.
+void LongestFrameOfSpin(benchmark::State& state) {
+  DrawnGame drawn;
+  RunningGame& game = *drawn.game;
+  game.EnterSlot("GoldenOrchard");
+  game.SetWins(WinMultiplier(int(state.range(0))));
+  Watch(state, [&] {
+    game.Get<MessageBroker>()->Publish(SlotChannelChannelId::Input::SPIN);
+    game.Do("wait 20");
+  });
+}
+
+// One iteration: only the first time has anything to load.
+#define FRAMES(...) \
+  BENCHMARK_CAPTURE(__VA_ARGS__)->UseManualTime()->Iterations(1)->Unit(benchmark::kMillisecond)
+
+FRAMES(LongestFrameOfRide, FreeSpins, "GoldenOrchard");
+FRAMES(LongestFrameOfRide, Wheel, "CrownJewels");
+FRAMES(LongestFrameOfRide, Ladder, "DragonRiver");
+FRAMES(LongestFrameOfRide, SymbolFlip, "LuckyTiger");
+FRAMES(LongestFrameOfRide, Cascades, "FireMountain");
+FRAMES(LongestFrameOfRide, Floods, "CloverField");
+FRAMES(LongestFrame, Shop, "tap Shop\nwait 2\nkey Escape\nwait 1");
+FRAMES(LongestFrame, Chests, "tap Chests\nwait 2\nkey Escape\nwait 1");
+FRAMES(LongestFrame, OpeningASlot, "tap GoldenOrchard\nuntil Spin\nwait 1");
+BENCHMARK(LongestFrameOfSpin)
+    ->Arg(0)
+    ->Arg(200)
+    ->Arg(2000)
+    ->Arg(10000)
+    ->UseManualTime()
+    ->Iterations(1)
+    ->Unit(benchmark::kMillisecond);
+
+}  // namespace
+}  // namespace velmora
