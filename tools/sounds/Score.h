@@ -23,8 +23,9 @@ namespace velmora {
 // holds on, "!" in front is louder, "," softer. Tracks of drums name them: kick, snare, hat;
 // those of brushes do too, and are played more softly.
 //
-// `solo` in place of `track` keeps an instrument apart, in a file of its own: lobby-solo. It is as long
-// and as loud as in the whole piece, so that the game can let it join and leave while the rest plays.
+// `solo` in place of `track` keeps an instrument apart, in a file of its own: lobby-solo. It is as
+// long and as loud as in the whole piece, so that the game can let it join and leave while the rest
+// plays.
 struct Score {
   struct Track {
     int program = 0;

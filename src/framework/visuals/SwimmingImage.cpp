@@ -38,7 +38,8 @@ void SwimmingImage::FillMesh(engine::Mesh& mesh, const engine::Rect& rect) {
   for (int row = 0; row <= kRows; ++row) {
     for (int column = 0; column <= kColumns; ++column) {
       const Vec2 part(float(column) / kColumns, float(row) / kRows);
-      const Vec2 place = rect.Min() + (sprite->visible.Min() + sprite->visible.Size() * part) * scale;
+      const Vec2 place =
+          rect.Min() + (sprite->visible.Min() + sprite->visible.Size() * part) * scale;
       const float distance = std::hypot(place.x, place.y);
       const float turns = (m_Head / 360) - std::atan2(place.y, place.x) / kTurn;
       const float push = distance > 1 ? GetPush(turns - std::floor(turns)) / distance : 0;

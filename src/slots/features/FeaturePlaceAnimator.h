@@ -3,8 +3,8 @@
 #include "engine/scene/Node.h"
 #include "slots/presentation/SlotPlace.h"
 #include "slots/reels/SlotAnimator.h"
-#include "slots/runtime/ISlotVisual.h"
 #include "slots/runtime/FreeSpinsFeatureGameContext.h"
+#include "slots/runtime/ISlotVisual.h"
 
 namespace velmora {
 

@@ -16,7 +16,8 @@ namespace velmora {
 //   co_await place->ShowFeature();
 //   co_await place->ShowBase();
 //
-// Both views are built on the template "slot/view". Features find it among the services of the slot.
+// Both views are built on the template "slot/view". Features find it among the services of the
+// slot.
 class SlotPlace final : public engine::Component, public ISlotWidgetComponent {
   ENGINE_TYPE(SlotPlace)
  public:

@@ -5,8 +5,8 @@
 
 namespace velmora {
 
-// For what looks in from the right edge of the screen: shrinks it about its pivot where the screen is
-// too narrow for it.
+// For what looks in from the right edge of the screen: shrinks it about its pivot where the screen
+// is too narrow for it.
 class ScreenSideFitter final : public engine::LayoutPart {
   ENGINE_TYPE(ScreenSideFitter)
  public:

@@ -45,10 +45,10 @@ Command FreeSpinMultiplierFeatureAnimationProvider::GetWinAnimation() {
   }
   // What made a high win must be seen before it is called one.
   return m_WinState->ConstructWinCommand(
-      context, {.PreWinAnimationCommand = GetPlainWinCommand(multiplier),
-                .OptionalWinAnimationCommand = GetMultiplierCommand(multiplier),
-                .PostWinAnimationCommand =
-                    m_HighWins->IsHighWin() ? GetPrepareCommand(context) : nullptr});
+      context,
+      {.PreWinAnimationCommand = GetPlainWinCommand(multiplier),
+       .OptionalWinAnimationCommand = GetMultiplierCommand(multiplier),
+       .PostWinAnimationCommand = m_HighWins->IsHighWin() ? GetPrepareCommand(context) : nullptr});
 }
 
 Command FreeSpinMultiplierFeatureAnimationProvider::GetPrepareCommand(

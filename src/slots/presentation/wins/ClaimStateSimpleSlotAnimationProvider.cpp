@@ -60,9 +60,8 @@ Command ClaimStateSimpleSlotAnimationProvider::CallScattersCommand(const Result&
   }
   std::ranges::sort(cells, {}, &SymbolCoordinates::X);
   for (std::size_t i = 0; i < cells.size(); ++i) {
-    calls.push_back(Make<CallbackCommand>(*this, [this, cell = cells[i], i] {
-      CallScatter(cell, i);
-    }));
+    calls.push_back(
+        Make<CallbackCommand>(*this, [this, cell = cells[i], i] { CallScatter(cell, i); }));
     calls.push_back(Make<DelayAnimationCommand>(kCallSeconds, AnimationSkipMode::SkipWhenPlaying));
   }
   const auto sequence = Make<SequenceAnimationCommand>(std::move(calls));
