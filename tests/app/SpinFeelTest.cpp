@@ -40,8 +40,8 @@ class SpinFeelTest : public testing::Test {
 TEST_F(SpinFeelTest, WaitsForNothing) {
   RunningGame game;
   game.SetLevel(49);
-  for (const char* slot :
-       {"GoldenOrchard", "CrownJewels", "DragonRiver", "LuckyTiger", "MoonCastle", "FireMountain"}) {
+  for (const char* slot : {"GoldenOrchard", "CrownJewels", "DragonRiver", "LuckyTiger",
+                           "MoonCastle", "FireMountain", "CityAtNight"}) {
     game.EnterSlot(slot);
     game.SetWins(WinMultiplier::ZERO);
     for (int speed = 1; speed <= 3; ++speed) {

@@ -1,5 +1,6 @@
 #include "sounds/Effects.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "sounds/Synthesis.h"
@@ -292,6 +293,25 @@ Sound Boom() {
       .AddRoom(0.5);
 }
 
+// Of a dragon: a growl that breaks open, each pulse of it a tone by itself, and the breath in it.
+Sound Roar() {
+  Sound sound(2.2);
+  for (double time = 0.05; time < 1.5; time += 0.019 + 0.006 * sound.Random()) {
+    const double open = std::min(1.0, time / 0.35) * std::min(1.0, (1.6 - time) / 0.8);
+    sound.Add(Tone{.start = time,
+                   .length = 0.07,
+                   .from = 95 + 190 * open + 25 * sound.Random(),
+                   .to = 70,
+                   .gain = 0.25 + 0.75 * open,
+                   .attack = 0.002,
+                   .colour = Warm});
+  }
+  return sound
+      .Add(Noise{.length = 1.7, .from = 500, .to = 260, .gain = 1.1, .peak = 0.25, .width = 1.1})
+      .Add(Noise{.start = 0.2, .length = 1.2, .from = 1500, .to = 800, .gain = 0.5, .peak = 0.2})
+      .AddRoom(0.5);
+}
+
 }  // namespace
 
 std::vector<Effect> MakeEffects() {
@@ -398,6 +418,7 @@ std::vector<Effect> MakeEffects() {
           .Add(Tone{.start = 0.04, .length = 0.24, .from = 988, .gain = 0.3, .colour = Bell}));
   add("pop", -21, Sound(0.15).Add(Tone{.length = 0.11, .from = 320, .to = 950, .attack = 0.004}));
   add("boom", -15, Boom());
+  add("roar", -15, Roar());
   return effects;
 }
 

@@ -13,6 +13,7 @@ namespace velmora {
 namespace {
 
 constexpr int kBeats = 4;
+constexpr int kBrushes = 40;  // the kit of drums that is played with them
 
 struct Chord {
   int root = 0;  // 0 = C
@@ -116,7 +117,7 @@ class Reader {
         m_Chords.emplace_back();
         for (const auto& name : Split(words[i], ',')) m_Chords.back().push_back(ReadChord(name));
       }
-    } else if (first == "track") {
+    } else if (first == "track" || first == "solo") {
       AddTrack(words);
     } else {
       if (m_Parts.empty()) throw std::runtime_error("notes before the first track");
@@ -149,7 +150,10 @@ class Reader {
  private:
   void AddTrack(const std::vector<std::string>& words) {
     Part part;
-    part.track.drums = words.at(1) == "drums";
+    part.track.solo = words[0] == "solo";
+    const bool areBrushes = words.at(1) == "brushes";
+    part.track.drums = areBrushes || words[1] == "drums";
+    if (areBrushes) part.track.program = kBrushes;
     if (!part.track.drums) {
       const auto program = FindInstrument(words[1]);
       if (!program) throw std::runtime_error("\"" + words[1] + "\" is no known instrument");

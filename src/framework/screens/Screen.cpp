@@ -25,7 +25,7 @@ engine::Task<> Screen::WaitForHide() {
   });
 }
 
-void Screen::CloseScreen() { m_ScreenHolder->Close(typeid(*this)); }
+void Screen::CloseScreen() { m_WidgetProvider->CloseParentScreen(); }
 
 void Screen::EnterStack() {
   if (m_ScreenOnStack) return;

@@ -11,9 +11,22 @@ class ScreenType {
  public:
   ScreenType() = default;
   ScreenType(const std::type_info& type) : m_Type(&type) {}
+  template <typename TScreen>
+  static ScreenType Of() {
+    ScreenType type(typeid(TScreen));
+    type.m_Fits = [](const engine::Object& screen) {
+      return dynamic_cast<const TScreen*>(&screen) != nullptr;
+    };
+    return type;
+  }
 
   explicit operator bool() const { return m_Type != nullptr; }
   std::string Name() const { return m_Type ? engine::ClassName(*m_Type) : "none"; }
+
+  // Whether the screen is of this class or a derived one.
+  bool Fits(const engine::Object& screen) const {
+    return m_Fits ? m_Fits(screen) : m_Type && typeid(screen) == *m_Type;
+  }
 
   friend bool operator==(ScreenType a, ScreenType b) {
     return a.m_Type == b.m_Type || (a.m_Type && b.m_Type && *a.m_Type == *b.m_Type);
@@ -21,6 +34,7 @@ class ScreenType {
 
  private:
   const std::type_info* m_Type = nullptr;
+  bool (*m_Fits)(const engine::Object&) = nullptr;
 };
 
 // Names a screen for its holder: by its class, and by a key where several templates serve one
@@ -39,7 +53,7 @@ class ScreenId {
     id.m_PrefabKey = std::move(key);
     return id;
   }
-  operator ScreenType() const { return typeid(TScreen); }
+  operator ScreenType() const { return ScreenType::Of<TScreen>(); }
   bool operator==(const ScreenId&) const = default;
 
  private:

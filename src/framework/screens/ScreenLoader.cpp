@@ -25,7 +25,7 @@ Screen& ScreenLoader::LoadScreen(ScreenType type, const std::string& prefabKey,
 
   const std::shared_ptr<engine::Node> node = engine::CopyOf(original->GetOriginal());
   auto* const screen = node->Find<Screen>();
-  if (!screen || ScreenType(typeid(*screen)) != type) {
+  if (!screen || !type.Fits(*screen)) {
     throw std::runtime_error(
         fmt::format("The template {} has no {} on its top node", name, type.Name()));
   }

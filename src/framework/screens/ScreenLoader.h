@@ -33,7 +33,7 @@ class ScreenLoader final : public engine::Object {
   void UnRegisterLoader(const Source& source) { std::erase(m_Sources, source); }
 
   // A new, inactive screen under the parent. Throws when no source knows it, and when its template
-  // has no such screen on its top node.
+  // has no such screen, or one derived from it, on its top node.
   Screen& LoadScreen(ScreenType type, const std::string& prefabKey, engine::Node& parent) const;
 
  private:

@@ -19,6 +19,7 @@ constexpr int kDebugWins[] = {0, 5, 15, 100};  // bets
 }  // namespace
 
 void FeatureSlotModule::RegisterDependencies(IDependencyManager& manager) {
+  manager.Register(m_FeatureContext);
   manager.Register(m_Purchase);
   manager.Register(shared_from_this());
 }
@@ -57,12 +58,11 @@ engine::Task<> FeatureSlotModule::InitializeAsync(engine::Ref<ISlotContext> cont
   m_Messages = services.Get<MessageBroker>();
   m_AnimationProvider = services.Get<ISlotAnimationsProvider>();
   m_GeneralSlotSettings = context->Settings().Get<GeneralSlotSettings>();
-  m_AnalyticsService = services.Get<AnalyticsService>();
   m_SlotUserData = context->UserData().Get<SlotUserData>();
   m_PrototypeProvider = services.Get<ISlotPrototypeProvider>();
   m_WinListProvider = services.Get<ISlotWinListProvider>();
   m_WinProcessor = services.Get<IWinProcessor>();
-  m_AnalyticsCollector->Setup(context->Settings().Get<SlotAnalyticsSettings>()->SnapShotTimeSpan);
+  m_Report->Initialize(*context);
   m_FeatureContext->OnFeatureGameActivation.Connect(*this,
                                                     &FeatureSlotModule::OnFeatureGameActivation);
   m_FeatureContext->OnFeatureGameFinishClaim.Connect(*this,
@@ -84,7 +84,7 @@ engine::Task<> FeatureSlotModule::InitializeScreenComponents(engine::Ref<ISlotVi
 }
 
 void FeatureSlotModule::DeInitialize() {
-  if (m_AnalyticsService && !m_AnalyticsService->FeatureUid().empty()) EndReport();
+  m_Report->End();
   m_FeatureContext->OnFeatureGameActivation.Disconnect(*this,
                                                        &FeatureSlotModule::OnFeatureGameActivation);
   m_FeatureContext->OnFeatureGameFinishClaim.Disconnect(
@@ -141,7 +141,7 @@ void FeatureSlotModule::OnSpin(const ISlotRuntimeData& slotData, std::int64_t ma
   m_FeatureContext->OnSpin(spin);
   slotData.Win().SetComingWin(m_FeatureContext->ComingWin(spin.Bet()));
   if (!m_FeatureContext->GameActive()) return;
-  m_AnalyticsCollector->AddSpin(spin.Bet().Value, maxUnlockedBet, m_SlotUserData->SpeedIndex());
+  m_Report->AddSpin(spin.Bet().Value, maxUnlockedBet, m_SlotUserData->SpeedIndex());
 }
 
 void FeatureSlotModule::OnFeatureGameActivation(bool active, FeatureGameContext&) {
@@ -150,27 +150,7 @@ void FeatureSlotModule::OnFeatureGameActivation(bool active, FeatureGameContext&
     m_Slot->UnRegisterSpinResultProvider(*this);
   }
   m_Slot->OnFeatureActive(active);
-  if (active) {
-    m_AnalyticsCollector->OnSnapShotTimeExpired.Connect(*this,
-                                                        &FeatureSlotModule::OnSnapShotTimeExpired);
-    m_AnalyticsCollector->StartLevel(m_Settings.AnalyticsSettings,
-                                     m_AnalyticsService->GenerateFeatureUid());
-  }
-}
-
-void FeatureSlotModule::EndReport() {
-  m_AnalyticsCollector->OnSnapShotTimeExpired.Disconnect(*this,
-                                                         &FeatureSlotModule::OnSnapShotTimeExpired);
-  m_AnalyticsCollector->FinishLevel(AnalyticsUid());
-  m_AnalyticsService->ClearFeatureUid();
-}
-
-void FeatureSlotModule::OnSnapShotTimeExpired() {
-  m_AnalyticsCollector->SnapShotLevel(AnalyticsUid());
-}
-
-LevelAnalyticsUidContext FeatureSlotModule::AnalyticsUid() const {
-  return {m_AnalyticsService->FeatureUid(), m_AnalyticsService->GameUid()};
+  if (active) m_Report->Start(m_Settings.AnalyticsSettings);
 }
 
 void FeatureSlotModule::DebugStartFeatureGame(std::optional<WinMultiplier> win) {

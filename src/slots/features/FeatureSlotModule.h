@@ -4,11 +4,10 @@
 #include "framework/messages/Messages.h"
 #include "framework/random/SeedRandom.h"
 #include "framework/screens/ScreenWidget.h"
-#include "services/analytics/AnalyticsService.h"
 #include "slots/features/ISlotFeatureBlocker.h"
 #include "slots/features/ISlotScreenComponent.h"
 #include "slots/outcome/SlotComponents.h"
-#include "slots/runtime/analytics/AnalyticsSlotSessionDataCollector.h"
+#include "slots/runtime/analytics/FeatureRunReport.h"
 #include "slots/runtime/FeatureGameContext.h"
 #include "slots/runtime/ISlotAnimationsProvider.h"
 #include "slots/runtime/ISlotModule.h"
@@ -89,10 +88,7 @@ class FeatureSlotModule : public engine::Object,
   bool IsReadyToSpin() const;
   float StartChancePercent() const;
   void OnFeatureGameActivation(bool active, FeatureGameContext& context);
-  void OnFeatureGameFinishClaim(FeatureGameContext&) { EndReport(); }
-  void EndReport();
-  void OnSnapShotTimeExpired();
-  LevelAnalyticsUidContext AnalyticsUid() const;
+  void OnFeatureGameFinishClaim(FeatureGameContext&) { m_Report->End(); }
   void DebugStartFeatureGame(std::optional<WinMultiplier> win);
 
   const FeatureGameSettings& m_Settings;
@@ -113,10 +109,8 @@ class FeatureSlotModule : public engine::Object,
   engine::Ref<ISlotPrototypeProvider> m_PrototypeProvider;
   engine::Ref<ISlotWinListProvider> m_WinListProvider;
   engine::Ref<IWinProcessor> m_WinProcessor;
-  engine::Ref<AnalyticsService> m_AnalyticsService;
   engine::Ref<SlotUserData> m_SlotUserData;
-  std::shared_ptr<AnalyticsSlotSessionDataCollector> m_AnalyticsCollector =
-      engine::Make<AnalyticsSlotSessionDataCollector>();
+  std::shared_ptr<FeatureRunReport> m_Report = engine::Make<FeatureRunReport>();
 };
 
 template <typename TContext>

@@ -8,9 +8,9 @@ ENGINE_DESCRIBE(FreeSpinFeatureStartScreen) { FreeSpinFeatureStartScreenBase::De
 
 ENGINE_DESCRIBE(FreeSpinFeatureEndScreen) {
   WinPopupScreenView::DescribeTo(fields);
+  fields.Add("Sum", m_Sum);
   fields.Add("TotalSpins", m_TotalSpins);
   fields.Add("TotalSpinsTermId", m_TotalSpinsTermId);
-  fields.Add("CountedAnimation", m_CountedAnimation);
 }
 ENGINE_OPERATION(FreeSpinFeatureEndScreen, Tap);
 
@@ -21,17 +21,18 @@ engine::Task<> FreeSpinFeatureEndScreen::OnSetupBeforeShow(FreeSpinFeatureEndScr
                               ? std::to_string(spins)
                               : engine::FormatText(m_TotalSpinsTermId.GetTranslation(), spins));
   }
+  if (m_Sum) m_Sum->SetActive(!config.IsHighWin);
   return WinPopupScreenView::OnSetupBeforeShow(std::move(config));
 }
 
-void FreeSpinFeatureEndScreen::Tap() {
-  if (!SkipCounting()) CloseScreen();
+engine::Task<> FreeSpinFeatureEndScreen::OnFadeIn() {
+  if (!m_Config.IsHighWin) return WinPopupScreenView::OnFadeIn();
+  engine::Forget(CloseSoon());
+  return AnimatedScreenView::OnFadeIn();
 }
 
-engine::Task<> FreeSpinFeatureEndScreen::CloseLater() {
-  const engine::CancellationToken token = GetRoutineToken();
-  engine::Forget(m_CountedAnimation.PlayTask());
-  co_await engine::Delay(m_Config.IsHighWin ? 0.6 : 3, token);
+engine::Task<> FreeSpinFeatureEndScreen::CloseSoon() {
+  co_await engine::Delay(1.1, GetRoutineToken());
   CloseScreen();
 }
 

@@ -2,8 +2,8 @@
 
 namespace velmora {
 
-ReelCylinder::ReelCylinder(int rows, int symbolsCount)
-    : m_Result(rows), m_AnySymbol(0, symbolsCount - 1) {
+ReelCylinder::ReelCylinder(int rows, std::vector<std::int32_t> passing)
+    : m_Result(rows), m_Passing(std::move(passing)), m_AnySymbol(0, m_Passing.size() - 1) {
   SetSymbols({});
 }
 
@@ -16,6 +16,9 @@ void ReelCylinder::SetSymbols(std::span<const ReelSymbol> column) {
 
 void ReelCylinder::StartSpin(std::span<const ReelSymbol> shown) {
   m_Upcoming.assign(shown.rbegin(), shown.rend());
+  for (ReelSymbol& symbol : m_Upcoming) {
+    if (std::ranges::count(m_Passing, symbol.index) == 0) symbol = GetFillerSymbol();
+  }
 }
 
 void ReelCylinder::BringInResult(bool reversed) {

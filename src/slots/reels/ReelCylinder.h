@@ -18,7 +18,8 @@ struct ReelSymbol {
 // then any, and at the end the new result.
 class ReelCylinder {
  public:
-  ReelCylinder(int rows, int symbolsCount);
+  // The symbols that pass by while it runs.
+  ReelCylinder(int rows, std::vector<std::int32_t> passing);
 
   // What the next spin brings, from the lowest row up. A row without a symbol gets any.
   void SetSymbols(std::span<const ReelSymbol> column);
@@ -28,12 +29,13 @@ class ReelCylinder {
   // On a reel that runs upwards it comes in from its highest row on.
   void BringInResult(bool reversed);
   ReelSymbol GetNextSymbol();
-  ReelSymbol GetFillerSymbol() { return {m_AnySymbol(m_Random), {}}; }
+  ReelSymbol GetFillerSymbol() { return {m_Passing[m_AnySymbol(m_Random)], {}}; }
 
  private:
   std::vector<ReelSymbol> m_Result;
   std::vector<ReelSymbol> m_Upcoming;  // the next one is the last
-  std::uniform_int_distribution<std::int32_t> m_AnySymbol;
+  std::vector<std::int32_t> m_Passing;
+  std::uniform_int_distribution<std::size_t> m_AnySymbol;
   std::minstd_rand m_Random{std::random_device()()};
 };
 

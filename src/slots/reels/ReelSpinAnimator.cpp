@@ -13,10 +13,11 @@ void ReelSpinAnimator::DescribeTo(engine::Fields& fields) {
   fields.Add("PersistentCells", m_PersistentCells);
 }
 
-void ReelSpinAnimator::Initialize(int index, int rows, int symbolsCount, SymbolWidgetsPool& pool) {
+void ReelSpinAnimator::Initialize(int index, int rows, std::vector<std::int32_t> passing,
+                                  SymbolWidgetsPool& pool) {
   m_Index = index;
   m_Cells = GetNode().Find<CylinderCellsController>();
-  m_Cylinder.emplace(rows, symbolsCount);
+  m_Cylinder.emplace(rows, std::move(passing));
   m_Cells->Initialize(pool, &*m_Cylinder, rows);
   if (m_PersistentCells) m_PersistentCells->Initialize(pool, nullptr, rows);
   for (auto* component : GetNode().FindAllInChildren<ISlotAnimatorComponent>()) {

@@ -15,7 +15,7 @@ namespace velmora {
 class ReelSpinAnimator : public engine::Component {
  public:
   void DescribeTo(engine::Fields& fields);
-  void Initialize(int index, int rows, int symbolsCount, SymbolWidgetsPool& pool);
+  void Initialize(int index, int rows, std::vector<std::int32_t> passing, SymbolWidgetsPool& pool);
 
   CylinderCellsController& GetCells() const { return *m_Cells; }
   // Those that don't scroll; empty when the reel has none.

@@ -39,8 +39,13 @@ void SimpleSlotWidget::MakeReels(const SlotSettings& slotSettings) {
                                          slotSettings.Path(), reels, m_Reels.size()));
   }
   m_Pool.emplace(*SymbolWidgetsPool, slotSettings, reels * rows);
+  std::vector<std::int32_t> passing;
+  for (const SlotSymbolSettings* symbol : slotSettings.Symbols->GetAll()) {
+    // Those without a type belong to a game within the slot, which alone brings them.
+    if (symbol->SymbolType != SymbolType::None) passing.push_back(symbol->SymbolIndex);
+  }
   for (int i = 0; i < reels; ++i) {
-    m_Reels[i]->Initialize(i, rows, int(slotSettings.Symbols->Count()), *m_Pool);
+    m_Reels[i]->Initialize(i, rows, passing, *m_Pool);
   }
 }
 

@@ -21,10 +21,11 @@
 #include "meta/gifts/AdChestsService.h"
 #include "meta/gifts/WeeklyRewardsService.h"
 #include "services/ads/SlotsApplovinAdsService.h"
-#include "services/analytics/AnalyticsBackends.h"
+#include "services/analytics/AnalyticsBackendService.h"
 #include "services/analytics/AnalyticsService.h"
 #include "services/analytics/StatisticsService.h"
 #include "services/player/TimeZoneService.h"
+#include "slots/collecting/MultiRiskCollectingGameModule.h"
 #include "slots/features/gamble/RedBlackRiskGame.h"
 #include "slots/outcome/brain/BrainService.h"
 #include "slots/outcome/SlotSettings.h"
@@ -144,6 +145,37 @@ class TestRiskGameView final : public engine::Object, public IRedBlackRiskGameVi
   engine::TaskSource<> m_Hidden;
 };
 
+// The city in which the coins of a full glass are risked. A test decides before each row.
+class TestCityView final : public engine::Object, public ICollectingGameView {
+ public:
+  engine::Task<> ShowStartScreen() override { return onShow("start"); }
+  engine::Task<> PlayGame(std::function<void()> onShown,
+                          std::function<void()> onBeforeClose) override {
+    co_await onShow("city");
+    onShown();
+    do {
+      onWin(game->TotalWin());
+      co_await onShow("choice");
+    } while (!HasEnded() && risks() && (game->Risk(), true));
+    onBeforeClose();
+  }
+  engine::Task<> ShowWinScreen(WinRecord) override { return onShow("win"); }
+
+  // How long the player looks at it, or what keeps it from being shown.
+  std::function<engine::Task<>(std::string_view screen)> onShow = [](std::string_view) {
+    return engine::Task<>();
+  };
+  std::function<void(const CurrencyValue&)> onWin = [](const CurrencyValue&) {};
+  std::function<bool()> risks = [] { return false; };
+  engine::Ref<MultiRiskCollectingGameContext> game;  // none in other slots
+
+ private:
+  bool HasEnded() const {
+    const bool hasLost = game->CurrentItemLevel() && !game->IsCurrentWheelLevelWin();
+    return hasLost || game->AllTiersFinished();
+  }
+};
+
 // A new player with the services of the whole game, but for what needs a screen or a device. With a
 // storage it is the player whose data lies there.
 class HeadlessGame {
@@ -223,7 +255,8 @@ class HeadlessSlot {
                                                engine::Ref<ILocator>(game.services));
     context->SetServiceLocator(services);
     slot = settings->CreateSlot();
-    services->Register(riskGame);  // found before the real one
+    services->Register(riskGame);  // found before the real ones
+    services->Register(city);
     slot->RegisterDependencies(*services);
     const std::shared_ptr<engine::Object> all[] = {
         slot,
@@ -239,6 +272,8 @@ class HeadlessSlot {
     while (!initialization.IsFinished()) engine::Frames().Step(0);
     initialization.Result();
     services->Start(game.events).Result();
+    const auto collecting = services->Get<MultiRiskCollectingGameModule>();
+    if (collecting) city->game = collecting->Game();
     game.Get<ScriptedWinService>().EnterSlot(*services);
     slot->Start();
   }
@@ -274,6 +309,7 @@ class HeadlessSlot {
   std::shared_ptr<TestPresentation> presentation = engine::Make<TestPresentation>();
   std::shared_ptr<TestScreens> screens = engine::Make<TestScreens>();
   std::shared_ptr<TestRiskGameView> riskGame = engine::Make<TestRiskGameView>();
+  std::shared_ptr<TestCityView> city = engine::Make<TestCityView>();
 
  private:
   HeadlessGame& m_Game;

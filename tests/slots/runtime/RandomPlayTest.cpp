@@ -5,6 +5,7 @@
 #include "LogCapture.h"
 #include "slots/features/buying/FeatureGamePurchase.h"
 #include "slots/features/FeatureSlotModule.h"
+#include "slots/flooding/SpoilRides.h"
 #include "slots/runtime/FailingCommand.h"
 #include "slots/runtime/FreeSpinsFeatureGameContext.h"
 #include "slots/runtime/HeadlessSlot.h"
@@ -27,6 +28,8 @@ class RandomPlayer final : public engine::Object,
     m_Expected = m_Game->Coins();
     Messages().Subscribe(CurrencyMessagesChannelId::CURRENCY_CHANGED, *this,
                          &RandomPlayer::OnCurrencyChanged);
+    Messages().Subscribe(AnalyticsChannels::ON_TRANSACTION_COMPLETED, *this,
+                         &RandomPlayer::OnTransaction);
     Enter();
   }
 
@@ -41,13 +44,17 @@ class RandomPlayer final : public engine::Object,
 
   void PreProcessSpin() override {
     m_IsFree = m_Slot->context->FreeSpinCount() > 0;
-    if (!IsInRide() && std::exchange(m_WasInRide, false)) m_BonusPercent = 0;
+    if (!IsInRide()) {
+      if (std::exchange(m_WasInRide, false)) m_BonusPercent = 0;
+      SpoilRides(Chance(10 * m_Failures));
+    }
     MayFail("the spin");
   }
 
   // What the new spin has cost and brings.
   void OnSpin(const ISlotRuntimeData& slot, std::int64_t) override {
     AccountLevelUp();
+    SpoilRides(false);
     ++m_Spins;
     m_Price = 0;
     const ISpinData& spin = *slot.CurrentSpin();
@@ -77,6 +84,10 @@ class RandomPlayer final : public engine::Object,
     }
     return bonus;
   }
+  // The price of a ride that couldn't be made.
+  void OnTransaction(TransactionAnalyticsEventContext transaction) {
+    if (transaction.Source == "give_back_feature_game_coins") m_Expected += transaction.Value;
+  }
   void OnCurrencyChanged(CurrencyValue, bool) { MayFail("a listener of the balance"); }
 
   ISlotAnimationsProvider::Command MakeAnimation(const char* animation) {
@@ -86,8 +97,10 @@ class RandomPlayer final : public engine::Object,
     return engine::Make<DelayAnimationCommand>(isEndless ? 1e6 : m_Random.Range(0, 4) * 0.1);
   }
 
-  // The wins of a ride are paid at its end.
+  // The wins of a ride are paid at its end, and the coins of a full glass after the city.
   bool IsInRide() const {
+    const auto& city = m_Slot->city->game;
+    if (city && (city->GameActive() || city->IsCollectingFull())) return true;
     const auto module = m_Slot->services->Get<FeatureSlotModule>();
     return module && (module->Context()->GameActive() || module->Context()->ShouldTrigger());
   }
@@ -111,6 +124,26 @@ class RandomPlayer final : public engine::Object,
     m_Expected -= m_Price;
     if (Chance(0.8f)) purchase->Spin();
   }
+  // What the slot would pay for the glass, from the moment in which it opens the city.
+  void SetGlass(const CurrencyValue& coins) {
+    const std::int64_t owed = coins.Value + coins.Value * m_BonusPercent / 100;
+    m_Expected += owed - std::exchange(m_Glass, owed);
+  }
+  void FillGlass() {
+    const auto& city = m_Slot->city->game;
+    if (!city || !m_Slot->IsIn<IdleSlotState>()) return;
+    const SymbolValue coin{m_Slot->context->CurrentBet() / 3, SymbolCoordinates::None};
+    while (!city->IsCollectingFull()) city->AddCollectedSymbolValues({coin});
+  }
+  engine::Task<> LookAtCity(std::string_view screen) {
+    m_WasInRide = true;
+    if (screen == "win") m_Glass = 0;  // paid
+    const bool fails = Chance(m_Failures);
+    // Without a city its coins are paid as they are.
+    if (fails && screen == "city") SetGlass(m_Slot->city->game->CurrentBet());
+    if (fails) throw std::runtime_error("the city fails");
+    return engine::Delay(m_Random.Range(0, 4) * 0.1);
+  }
   engine::Task<> LookAtPopup(ScreenType) {
     MayFail("a popup");
     return engine::Delay(m_Random.Range(0, 4) * 0.1);
@@ -124,12 +157,19 @@ class RandomPlayer final : public engine::Object,
     m_Slot->presentation->makeAnimation = [this](const char* name) { return MakeAnimation(name); };
     m_Slot->riskGame->onShow = [this] { MayFail("a popup"); };
     m_Slot->screens->onShow = [this](ScreenType type) { return LookAtPopup(type); };
+    m_Slot->city->onShow = [this](std::string_view screen) { return LookAtCity(screen); };
+    // From the frame in which a house is struck.
+    m_Slot->city->onWin = [this](const CurrencyValue& coins) { SetGlass(coins); };
+    m_Slot->city->risks = [this] { return Chance(0.6f); };
     m_Slot->slot->RegisterPreProcessor(*this);
     m_Slot->slot->RegisterSpinListener(*this);
   }
   void Leave() {
     AccountLevelUp();
-    if (IsPlayedInSpins()) m_Expected += m_Slot->context->Win().ComingWin().TotalValue().Value;
+    if (IsPlayedInSpins() && !m_Slot->city->game) {
+      m_Expected += m_Slot->context->Win().ComingWin().TotalValue().Value;
+    }
+    m_Glass = 0;
     const float failures = std::exchange(m_Failures, 0.0f);
     m_Slot = nullptr;
     m_Expected += std::exchange(m_Price, 0);
@@ -220,6 +260,8 @@ class RandomPlayer final : public engine::Object,
         return Chance(0.05f) ? BeginRide() : void();
       case 14:
         return Chance(0.05f) ? BuyRide() : void();
+      case 15:
+        return Chance(0.1f) ? FillGlass() : void();
       default:
         return m_Slot->Send(Input::SPIN);
     }
@@ -248,6 +290,7 @@ class RandomPlayer final : public engine::Object,
   std::unique_ptr<HeadlessSlot> m_Slot;
   std::int64_t m_Expected = 0;
   std::int64_t m_Price = 0;         // of a ride that has not begun
+  std::int64_t m_Glass = 0;         // owed for a full one
   std::int64_t m_BonusPercent = 0;  // kept until a win takes it
   int m_Level = 1;
   int m_Spins = 0;

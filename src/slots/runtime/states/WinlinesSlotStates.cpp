@@ -46,7 +46,9 @@ engine::Task<> WinlinesSlotStateBase::ProcessClaimWin() {
   if (!IsClaimActive()) co_return;
   m_SlotContext->Win().ProcessCurrentWin();
   const WinRecord win = m_Settlement->PayWin();
-  const CurrencyValue& bet = m_SlotContext->CurrentSpin()->Bet();
+  // A game that waited for the player is paid before the first spin.
+  const ISpinData* const spin = m_SlotContext->CurrentSpin();
+  const CurrencyValue bet = spin ? spin->Bet() : m_SlotContext->CurrentBet();
   const WinMultiplier multiplier{bet.Value == 0 ? 0
                                                 : ScaleAmount(win.baseValue.Value, 100, bet.Value)};
   Messages().Publish(SlotChannelChannelId::Output::HIGH_WIN_DONE,

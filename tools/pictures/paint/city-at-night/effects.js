@@ -23,20 +23,24 @@ const coinTag = () => sheet(160, 140, (pen) => {
 });
 
 /** A panel of smoked glass in a light tube; stretch it between its corners. */
-const panel = (colour) => () => sheet(260, 260, (pen) => {
-  const pane = box(40, 40, 180, 180, 34);
-  shadowed(pen, {colour: '#000000c0', down: 8, blur: 10}, (pen) => {
-    fill(pen, downwards(40, 220, ['#17384af0', '#0a1c2af0', '#071420f0']), pane);
-  });
-  neon(pen, colour, 5, pane);
+const panel = (colour) => ({
+  room: 40,
+  border: [40, 40, 40, 40],
+  paint: () => sheet(260, 260, (pen) => {
+    const pane = box(40, 40, 180, 180, 34);
+    shadowed(pen, {colour: '#000000c0', down: 8, blur: 10}, (pen) => {
+      fill(pen, downwards(40, 220, ['#17384af0', '#0a1c2af0', '#071420f0']), pane);
+    });
+    neon(pen, colour, 5, pane);
+  }),
 });
 
 export const effects = {
   'win-cell': {paint: winCell},
   'coin-tag': {paint: coinTag},
-  'panel-cyan': {paint: panel(kCyan)},
-  'panel-pink': {paint: panel(kPink)},
-  'panel-green': {paint: panel(kGreen)},
+  'panel-cyan': panel(kCyan),
+  'panel-pink': panel(kPink),
+  'panel-green': panel(kGreen),
   'glass-back': {paint: glassBack},
   drink: {paint: () => drink(1)},
   'glass-front': {paint: glassFront},

@@ -1,10 +1,11 @@
 // What lies on the reels of City at Night.
 // clang-format off
 import {
-  along, box, circle, downwards, fill, kTurn, onBothSides, outwards, oval, part, path, rightwards,
-  rounded, shadowed, shining, sideLit, solid, starShape, stroke, symbol, word
+  along, box, circle, coin as goldCoin, downwards, fill, kTurn, onBothSides, outwards, oval, part,
+  path, place, rightwards, rounded, shadowed, shining, sideLit, solid, starShape, stroke, symbol, word
 } from '../kit.js';
 // clang-format on
+
 
 
 import {kAmber, kGreen, kSilver} from './materials.js';
@@ -222,6 +223,19 @@ const kClub = 'M112 166C91 190 31 187 31 138C31 101 70 86 94 101C70 75 86 23 130
 const kSpade = 'M130 18C151 62 234 99 234 156C234 198 172 208 148 174C148 203 159 221 177 237' +
     'H83C101 221 112 203 112 174C88 208 26 198 26 156C26 99 109 62 130 18z';
 
+/** Where a coin lies until it flies into the glass, with a field for what it is worth. */
+function drawCoinPlace(pen) {
+  const ring = circle(130, 99, 84), field = box(16, 186, 228, 62, 31);
+  fill(pen, '#04101ac0', ring);
+  neon(pen, kAmber, 7, ring);
+  fill(pen, '#160a22', field);
+  stroke(pen, '#ffcf4d', 5, field);
+}
+const coin = symbol((pen) => {
+  drawCoinPlace(pen);
+  place(pen, goldCoin(200), 130, 99, 150);
+});
+
 export const symbols = {
   wild,
   cat,
@@ -233,4 +247,6 @@ export const symbols = {
   diamond: suit(kCyan, kDiamond, 130, 0.56),
   club: suit(kGreen, kClub, 122, 0.5),
   spade: suit(kOrange, kSpade, 142, 0.5),
+  coin,
+  'coin-place': symbol(drawCoinPlace),
 };

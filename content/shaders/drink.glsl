@@ -1,0 +1,20 @@
+// A glass whose picture is full: it is cut off along a surface that may tilt, seen a little from
+// above.
+
+uniform vec4 _FillPoints;      // where the surface meets the left wall, and the right one
+uniform float _SurfaceHeight;  // half of its height, seen from the side
+
+vec4 Shade() {
+  if (_SurfaceHeight <= 0.0) return vec4(0.0);  // empty
+  vec4 drink = texture(Picture, Uv) * Tint;
+  float across = (Effect.x - _FillPoints.x) / (_FillPoints.z - _FillPoints.x);
+  float level = mix(_FillPoints.y, _FillPoints.w, clamp(across, 0.0, 1.0));
+  float round = sqrt(max(0.0, 1.0 - pow(2.0 * across - 1.0, 2.0))) * _SurfaceHeight;
+  float soft = fwidth(Effect.y);
+  float body = smoothstep(soft, -soft, Effect.y - level + round);
+  float surface = smoothstep(soft, -soft, abs(Effect.y - level) - round) * step(0.0001, round);
+  float light = 0.5 + 0.5 * (Effect.y - level) / _SurfaceHeight;
+  vec3 gold = mix(vec3(1.0, 0.98, 0.85), vec3(1.0, 0.71, 0.18), light);
+  float rim = smoothstep(3.0 * soft, soft, abs(abs(Effect.y - level) - round));
+  return mix(drink * body, vec4(mix(gold, vec3(1.0, 0.99, 0.9), rim), 1.0), surface);
+}

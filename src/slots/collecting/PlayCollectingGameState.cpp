@@ -1,0 +1,23 @@
+#include "slots/collecting/PlayCollectingGameState.h"
+
+#include "engine/task/Waits.h"
+#include "slots/collecting/CollectingModuleBase.h"
+
+namespace velmora {
+
+void PlayCollectingGameState::Enter() {
+  m_Finished = false;
+  m_SlotView->AddExitBlocker(m_Slot.Get());  // the claim gives it back
+  Run(PlayMinigameAsync());
+}
+
+engine::Task<> PlayCollectingGameState::PlayMinigameAsync() {
+  while (m_CollectingModule->IsBusyWithAnimations()) co_await WhileCurrent(engine::NextFrame());
+  co_await WaitForImportantCommands();
+  co_await WhileCurrent(m_CollectingModule->PlayModuleGame());
+  // Taps from before the game, or during it, start no spin.
+  m_SpinHandle->SetNextSpinAuto(false);
+  m_Finished = true;
+}
+
+}  // namespace velmora

@@ -1,0 +1,102 @@
+#include "slots/collecting/ScreenCollectingGameModule.h"
+
+#include "engine/log/LogFailure.h"
+#include "engine/task/Waits.h"
+#include "framework/audio/AudioManager.h"
+#include "framework/services/Locator.h"
+#include "slots/outcome/SlotSettings.h"
+#include "slots/presentation/highwin/HighWinScreenAnimationCommand.h"
+
+namespace velmora {
+
+using engine::Task;
+
+namespace {
+
+constexpr const char* kGoesOn = "The game of a full meter goes on without a step";
+
+Task<> Try(std::function<Task<>()> step) {
+  try {
+    co_await step();
+  } catch (const std::exception& error) {
+    engine::LogError("{}: {}", kGoesOn, error.what());
+  }
+}
+
+void Do(const std::function<void()>& step) { engine::LogFailure(step, kGoesOn); }
+
+}  // namespace
+
+Task<> ScreenCollectingGameModule::InitializeAsync(engine::Ref<ISlotContext> context) {
+  m_SlotContext = context;
+  m_View = context->Services().Get<ICollectingGameView>();
+  m_ScreenHolderLocator = context->Services().Get<IScreenHolderLocator>();
+  m_Report->Initialize(*context);
+  return CollectingModuleBase::InitializeAsync(std::move(context));
+}
+
+Task<> ScreenCollectingGameModule::PlayModuleGame() {
+  PrepareCollectingGame();
+  Do([this] { m_Report->Start(m_Settings.AnalyticsSettings); });
+  co_await RunCollectingGameplay();
+  Do([this] { m_Report->End(); });
+}
+
+Task<> ScreenCollectingGameModule::RunCollectingGameplay() {
+  CollectingContextBase& context = ModuleContext();
+  co_await Try([this] { return m_View->ShowStartScreen(); });
+  co_await engine::Delay(m_Settings.DelayBeforeGameStart);
+  Do([this] { StartMusic(); });
+  engine::Forget(Try([this] { return PlayIntro(); }));
+
+  Task<> outro;
+  co_await Try([&] {
+    return m_View->PlayGame([&context] { context.EmptyIntoGame(); },
+                            [&] { outro = Try([this] { return PlayOutro(); }); });
+  });
+  Do([this] { EndMusic(); });
+  context.EmptyIntoGame();  // if the screen has failed
+  context.PayGame();
+  co_await Try([this] { return ShowWinScreen(); });
+  co_await outro;
+  co_await Try([this] { return PlayHighWinScreen(); });
+  context.FinishCurrentCollectingGame();
+}
+
+void ScreenCollectingGameModule::StartMusic() {
+  AudioManager* const audio = AudioManager::Instance();
+  if (audio && m_Settings.GameStartMusic.IsValid()) {
+    audio->GetMainController().PlayPlaylist(m_Settings.GameStartMusic);
+  }
+}
+
+void ScreenCollectingGameModule::EndMusic() {
+  AudioManager* const audio = AudioManager::Instance();
+  if (audio && m_Settings.GameStartMusic.IsValid()) {
+    audio->GetMainController().EndPlaylist(m_Settings.GameStartMusic);
+  }
+}
+
+Task<> ScreenCollectingGameModule::PlayIntro() {
+  return AnimationProvider() ? AnimationProvider()->GetIntroAnimation()->PlayAsync() : Task<>();
+}
+
+Task<> ScreenCollectingGameModule::PlayOutro() {
+  return AnimationProvider() ? AnimationProvider()->GetOutroAnimation()->PlayAsync() : Task<>();
+}
+
+Task<> ScreenCollectingGameModule::ShowWinScreen() {
+  const bool hasWon = ModuleContext().TotalWin().Value > 0;
+  return hasWon ? m_View->ShowWinScreen(m_SlotContext->Win().TotalWin()) : Task<>();
+}
+
+Task<> ScreenCollectingGameModule::PlayHighWinScreen() {
+  const SlotWinType type =
+      m_SlotContext->GetSlotSettings().GetWin(ModuleContext().TotalWinMultiplier());
+  SlotHighWinScreenData data{.Win = m_SlotContext->Win().TotalWin(), .WinType = type};
+  return engine::Make<HighWinScreenAnimationCommand>(m_ScreenHolderLocator->GetScreenHolder(),
+                                                     std::move(data))
+      ->PlayAsync();
+}
+
+}  // namespace velmora
