@@ -8,7 +8,10 @@
 #include "engine/canvas/CanvasView.h"
 #include "engine/data/Files.h"
 #include "engine/time/FrameLoop.h"
+#include "slots/collecting/city/DuskarrowCityScreen.h"
+#include "slots/collecting/MultiRiskCollectingGameModule.h"
 #include "slots/runtime/SlotChannels.h"
+#include "slots/screens/SimpleSlotScreenHolder.h"
 #include "TestFolder.h"
 
 namespace velmora {
@@ -72,6 +75,36 @@ BENCHMARK(WorstFrameOfAWholeSpin)
     ->UseManualTime()
     ->Iterations(3)
     ->Unit(benchmark::kMillisecond);
+
+// The worst frame from the tap that leads into the city of a full glass to the second choice there.
+void WorstFrameOfTheCity(benchmark::State& state) {
+  Slot slot;
+  slot.game->SetLevel(49);
+  slot.game->EnterSlot("CityAtNight");
+  slot.game->program.TakePicture();
+  auto& glass = slot.game->Get<MultiRiskCollectingGameModule>()->Game();
+  const std::vector<SymbolValue> coins(glass.Settings.TotalCollectingCount,
+                                       {CurrencyValue::Coins(1000), SymbolCoordinates::None});
+  const auto screen = [&] { return slot.game->Get<SimpleSlotScreenHolder>()->GetTopOnStack(); };
+  for (auto _ : state) {
+    glass.AddCollectedSymbolValues(coins);
+    slot.game->Do("until Go\nwait 1");
+    double worst = 0;
+    for (int frame = 0; frame < 9 * 60; ++frame) {
+      engine::FinishPoolWork();
+      const double start = ThreadSeconds();
+      if (frame == 0) screen()->CloseScreen();
+      if (frame == 4 * 60) dynamic_cast<DuskarrowCityScreen&>(*screen()).OnRiskButtonClicked();
+      slot.game->program.Step(1.0 / 60);
+      const double seconds = ThreadSeconds() - start;
+      if (seconds > worst) state.counters["at frame"] = frame;
+      worst = std::max(worst, seconds);
+    }
+    state.SetIterationTime(worst);
+    slot.game->Do("until Collect\ntap Collect\nwait 8");
+  }
+}
+BENCHMARK(WorstFrameOfTheCity)->UseManualTime()->Iterations(1)->Unit(benchmark::kMillisecond);
 
 // While all reels run, with what the slot's picture is made of.
 void FrameOfARunningSlot(benchmark::State& state) {
