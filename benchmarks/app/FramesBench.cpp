@@ -9,6 +9,7 @@
 #include "app/RunningGame.h"
 #include "engine/data/Files.h"
 #include "engine/time/FrameLoop.h"
+#include "slots/collecting/MultiRiskCollectingGameModule.h"
 #include "slots/features/FeatureSlotModule.h"
 #include "slots/features/wheel/WheelFeatureGameScreen.h"
 #include "slots/runtime/SlotChannels.h"
@@ -86,6 +87,19 @@ void LongestFrameOfSpin(benchmark::State& state) {
   });
 }
 
+// From the tap that leads into the city of a full glass to the second choice there.
+void LongestFrameOfTheCity(benchmark::State& state) {
+  DrawnGame drawn;
+  RunningGame& game = *drawn.game;
+  game.EnterSlot("CityAtNight");
+  auto& glass = game.Get<MultiRiskCollectingGameModule>()->Game();
+  const std::vector<SymbolValue> coins(glass.Settings.TotalCollectingCount,
+                                       {CurrencyValue::Coins(1000), SymbolCoordinates::None});
+  glass.AddCollectedSymbolValues(coins);
+  game.Do("until Go\nwait 1");
+  Watch(state, [&] { game.Do("tap Go\nuntil Risk\ntap Risk\nwait 1\nuntil Risk"); });
+}
+
 // One iteration: only the first time has anything to load.
 #define FRAMES(...) \
   BENCHMARK_CAPTURE(__VA_ARGS__)->UseManualTime()->Iterations(1)->Unit(benchmark::kMillisecond)
@@ -96,6 +110,7 @@ FRAMES(LongestFrameOfRide, Ladder, "DragonRiver");
 FRAMES(LongestFrameOfRide, SymbolFlip, "LuckyTiger");
 FRAMES(LongestFrameOfRide, Cascades, "FireMountain");
 FRAMES(LongestFrameOfRide, Floods, "CloverField");
+BENCHMARK(LongestFrameOfTheCity)->UseManualTime()->Iterations(1)->Unit(benchmark::kMillisecond);
 FRAMES(LongestFrame, Shop, "tap Shop\nwait 2\nkey Escape\nwait 1");
 FRAMES(LongestFrame, Chests, "tap Chests\nwait 2\nkey Escape\nwait 1");
 FRAMES(LongestFrame, OpeningASlot, "tap GoldenOrchard\nuntil Spin\nwait 1");

@@ -61,6 +61,27 @@ Sound Coins(int count, double length) {
   return sound.AddRoom(0.3);
 }
 
+// Many wings at once, and a squeak now and then.
+Sound Bats() {
+  constexpr int kBeats = 48;
+  Sound sound(2, true);
+  for (int i = 0; i < kBeats; ++i) {
+    const double start = 2.0 * i / kBeats + 0.02 * sound.Random();
+    sound.Add(Noise{.start = start,
+                    .length = 0.075,
+                    .from = 800 + 900 * sound.Random(),
+                    .to = 350,
+                    .gain = 0.4 + 0.6 * sound.Random(),
+                    .peak = 0.3,
+                    .width = 0.8});
+    if (i % 7) continue;
+    const double pitch = 3900 + 1700 * sound.Random();
+    sound.Add(
+        Tone{.start = start, .length = 0.06, .from = pitch, .to = pitch * 1.25, .gain = 0.09});
+  }
+  return sound.AddRoom(0.15);
+}
+
 // Coins on coins, for as long as an amount counts up.
 Sound WinRoll() {
   constexpr int kCoins = 32;
@@ -367,6 +388,7 @@ std::vector<Effect> MakeEffects() {
                     .colour = Warm}));
   add("whoosh", -19.5, Whoosh(0.5, 250, 1600, 400));
   add("whoosh-short", -21, Whoosh(0.22, 500, 2000, 900));
+  add("bats", -23, Bats(), true);
   add("coin", -19, Coin(1568));
   add("coins", -16.5, Coins(14, 0.8));
   add("coins-many", -15, Coins(48, 2.2));

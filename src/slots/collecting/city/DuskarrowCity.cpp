@@ -35,7 +35,6 @@ bool DuskarrowCity::Fits(const MultiRiskCollectingGameSettings& settings) const 
 
 void DuskarrowCity::Setup(engine::Ref<MultiRiskCollectingGameContext> game) {
   m_Game = std::move(game);
-  m_MultiplierWidget->SetData(m_Game->GetMaxWinMultipliers());
   Refresh();
   m_ParalaxZoom->SetCurrentZ(float(m_BuildingLayers.size()));
   m_Swarm->ResetSwarm();
@@ -44,10 +43,12 @@ void DuskarrowCity::Setup(engine::Ref<MultiRiskCollectingGameContext> game) {
 void DuskarrowCity::Refresh() {
   for (int tier = 0; tier < std::ssize(m_BuildingLayers); ++tier) {
     const DuskarrowBuildings& row = m_BuildingLayers[tier].BuildingWidgets;
-    for (int i = 0; i < std::ssize(row); ++i)
+    for (int i = 0; i < std::ssize(row); ++i) {
       row[i]->Setup(m_Game->GetCollectingItemLevel(tier, i));
+    }
   }
   m_ParalaxZoom->SetCurrentZ(float(NextTier()));
+  m_MultiplierWidget->SetData(m_Game->GetMaxWinMultipliers());
   m_MultiplierWidget->AnimateMarker(NextTier(), {}).Complete();
   m_MultiplierWidget->SetMultiplierActive(NextTier());
 }

@@ -4,7 +4,7 @@
 #include <numbers>
 
 #include "engine/motion/NodeTweens.h"
-#include "engine/motion/Sequence.h"
+#include "engine/scene/EventList.h"
 #include "engine/scene/Node.h"
 
 namespace velmora {
@@ -17,6 +17,7 @@ namespace {
 constexpr float kPi = std::numbers::pi_v<float>;
 constexpr float kWaveHeight = 60;
 constexpr float kSoundFadeSeconds = 0.15f;
+constexpr float kHurry = 4;  // times as fast
 
 engine::Easing EasingOf(const engine::Curve& curve) {
   return curve.IsEmpty() ? engine::Easing() : engine::Easing(curve);
@@ -59,6 +60,8 @@ ENGINE_DESCRIBE(DuskarrowCitySwarm) {
   fields.Add("SwarmAttackSoundActionId", m_SwarmAttackSoundActionId);
   fields.Add("BatsIntroAudioActionId", m_BatsIntroAudioActionId);
 }
+
+ENGINE_OPERATION(DuskarrowCitySwarm, HurrySweep);
 
 void DuskarrowCitySwarm::OnFrame() {
   if (m_IsResting) GetNode().SetLocalPosition(PlaceOf(*m_SwarmIdleParent));
@@ -135,10 +138,11 @@ Task<> DuskarrowCitySwarm::Sweep(DuskarrowBuildings row, int drawn) {
     if (std::exchange(lit, below) != below) row[below]->PlayHighlightAnimator();
   };
   const float end = EndOfSweep(last > 0 ? float(drawn) / last : 0);
-  return TweenValue(*this, 0.f, end, {m_RiskAnimDuration, RandomSweepEase()}, step).OnEnd([this] {
-    Stop(m_SwarmFlyAudioAction);
-  });
+  m_Sweep = TweenValue(*this, 0.f, end, {m_RiskAnimDuration, RandomSweepEase()}, step);
+  return m_Sweep.OnEnd([this] { Stop(m_SwarmFlyAudioAction); });
 }
+
+void DuskarrowCitySwarm::HurrySweep() { m_Sweep.SetTimeScale(kHurry); }
 
 Task<> DuskarrowCitySwarm::Attack(engine::Ref<engine::Node> house, bool isWin) {
   const AttackParams& params = isWin ? m_WinAttack : m_LoseAttack;

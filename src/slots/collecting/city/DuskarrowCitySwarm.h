@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/motion/Ease.h"
+#include "engine/motion/Tween.h"
 #include "engine/particles/ParticleSystem.h"
 #include "engine/task/Task.h"
 #include "framework/audio/IAudioAction.h"
@@ -20,6 +20,7 @@ class DuskarrowCitySwarm final : public engine::Component {
   void ResetSwarm();
   engine::Task<> FlyIn();
   engine::Task<> Sweep(DuskarrowBuildings row, int drawn);
+  void HurrySweep();  // for the tap of who has seen enough of it
   engine::Task<> Attack(engine::Ref<engine::Node> house, bool isWin);
   engine::Task<> MoveToIdle() { return FlyToRest(m_MoveToIdleTime, m_MoveToIdleEase); }
 
@@ -67,6 +68,7 @@ class DuskarrowCitySwarm final : public engine::Component {
   AudioActionSettingsId m_BatsIntroAudioActionId;
 
   bool m_IsResting = false;
+  engine::Tween m_Sweep;
   SeedRandom m_Random;
   engine::Ref<IAudioAction> m_SwarmFlyAudioAction;
   engine::Ref<IAudioAction> m_SwarmAttackAudioAction;
