@@ -97,7 +97,7 @@ FRAMES(LongestFrameOfRide, SymbolFlip, "LuckyTiger");
 FRAMES(LongestFrameOfRide, Cascades, "FireMountain");
 FRAMES(LongestFrameOfRide, Floods, "CloverField");
 FRAMES(LongestFrame, Shop, "tap Shop\nwait 2\nkey Escape\nwait 1");
-FRAMES(LongestFrame, Chests, "tap Chests\nwait 2\nkey Escape\nwait 1");
+FRAMES(LongestFrame, Chests, "tap Chests/Free/Button\nwait 2\nkey Escape\nwait 1");
 FRAMES(LongestFrame, OpeningASlot, "tap GoldenOrchard\nuntil Spin\nwait 1");
 BENCHMARK(LongestFrameOfSpin)
     ->Arg(0)
