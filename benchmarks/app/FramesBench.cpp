@@ -112,7 +112,7 @@ FRAMES(LongestFrameOfRide, Cascades, "FireMountain");
 FRAMES(LongestFrameOfRide, Floods, "CloverField");
 BENCHMARK(LongestFrameOfTheCity)->UseManualTime()->Iterations(1)->Unit(benchmark::kMillisecond);
 FRAMES(LongestFrame, Shop, "tap Shop\nwait 2\nkey Escape\nwait 1");
-FRAMES(LongestFrame, Chests, "tap Chests\nwait 2\nkey Escape\nwait 1");
+FRAMES(LongestFrame, Chests, "tap Chests/Free/Button\nwait 2\nkey Escape\nwait 1");
 FRAMES(LongestFrame, OpeningASlot, "tap GoldenOrchard\nuntil Spin\nwait 1");
 BENCHMARK(LongestFrameOfSpin)
     ->Arg(0)

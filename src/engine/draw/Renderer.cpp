@@ -2,7 +2,6 @@
 
 #include <GLES3/gl3.h>
 
-#include <array>
 #include <cstddef>
 #include <map>
 #include <stdexcept>
@@ -42,65 +41,6 @@ void SetMask(const DrawList::Batch& batch) {
                                    : GL_KEEP);
 }
 
-// Holds the triangles of a picture for the card. New memory would take longer than filling it, so
-// what it has stays.
-class MeshBuffers {
- public:
-  MeshBuffers() = default;
-  ~MeshBuffers() {
-    if (!m_Layout) return;
-    glDeleteVertexArrays(1, &m_Layout);
-    glDeleteBuffers(1, &m_Vertices.handle);
-    glDeleteBuffers(1, &m_Indices.handle);
-  }
-  MeshBuffers(const MeshBuffers&) = delete;
-
-  // They are the ones to draw then.
-  void Fill(const DrawList& list) {
-    if (!m_Layout) Make();
-    glBindVertexArray(m_Layout);
-    glBindBuffer(GL_ARRAY_BUFFER, m_Vertices.handle);
-    Fill(GL_ARRAY_BUFFER, m_Vertices, list.Vertices());
-    Fill(GL_ELEMENT_ARRAY_BUFFER, m_Indices, list.Indices());
-  }
-
- private:
-  struct Buffer {
-    unsigned handle = 0;
-    size_t size = 0;  // in bytes
-  };
-
-  void Make() {
-    glGenVertexArrays(1, &m_Layout);
-    glGenBuffers(1, &m_Vertices.handle);
-    glGenBuffers(1, &m_Indices.handle);
-    glBindVertexArray(m_Layout);
-    glBindBuffer(GL_ARRAY_BUFFER, m_Vertices.handle);
-    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, m_Indices.handle);
-    const auto attribute = [](unsigned place, int count, unsigned type, size_t offset) {
-      glEnableVertexAttribArray(place);
-      glVertexAttribPointer(place, count, type, type == GL_UNSIGNED_BYTE, sizeof(Vertex),
-                            reinterpret_cast<const void*>(offset));
-    };
-    attribute(0, 2, GL_FLOAT, offsetof(Vertex, position));
-    attribute(1, 2, GL_FLOAT, offsetof(Vertex, uv));
-    attribute(2, 2, GL_FLOAT, offsetof(Vertex, effect));
-    attribute(3, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, color));
-  }
-
-  template <typename T>
-  static void Fill(unsigned kind, Buffer& buffer, std::span<const T> items) {
-    if (buffer.size < items.size_bytes()) {
-      buffer.size = std::max<size_t>(items.size_bytes() * 2, 1 << 18);
-      glBufferData(kind, GLsizeiptr(buffer.size), nullptr, GL_DYNAMIC_DRAW);
-    }
-    glBufferSubData(kind, 0, GLsizeiptr(items.size_bytes()), items.data());
-  }
-
-  unsigned m_Layout = 0;
-  Buffer m_Vertices, m_Indices;
-};
-
 // Of a batch, in the list's pixels.
 Rect BoundsOf(const DrawList& list, const DrawList::Batch& batch) {
   Vec2 min = list.Size(), max;
@@ -120,8 +60,7 @@ struct Renderer::State {
   std::vector<std::string> unprepared;
   std::shared_ptr<Texture> white = MakeWhite();
   Material plain;
-  std::array<MeshBuffers, 3> buffers;  // take turns: the card may still read the last ones
-  size_t turn = 0;
+  unsigned vertices = 0, indices = 0, layout = 0;
   unsigned below = 0;  // a texture with what pictures that blend by themselves cover
   Vec2 belowSize;
   Statistics statistics;
@@ -147,7 +86,13 @@ struct Renderer::State {
     glClear(GL_COLOR_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
     glEnable(GL_BLEND);
 
-    buffers[turn++ % buffers.size()].Fill(list);
+    const auto upload = [](unsigned kind, const auto& items) {
+      glBufferData(kind, GLsizeiptr(items.size() * sizeof(items[0])), items.data(), GL_STREAM_DRAW);
+    };
+    glBindVertexArray(layout);
+    glBindBuffer(GL_ARRAY_BUFFER, vertices);
+    upload(GL_ARRAY_BUFFER, list.Vertices());
+    upload(GL_ELEMENT_ARRAY_BUFFER, list.Indices());
   }
 
   // `part` of the target, which is `size` large, to the same place of the texture.
@@ -187,10 +132,28 @@ Renderer::Renderer(const std::filesystem::path& shaderFolder) : m_State(std::mak
   for (const auto& file : std::filesystem::directory_iterator(shaderFolder, ignored)) {
     m_State->unprepared.push_back(file.path().stem().string());
   }
+  glGenVertexArrays(1, &m_State->layout);
+  glGenBuffers(1, &m_State->vertices);
+  glGenBuffers(1, &m_State->indices);
+  glBindVertexArray(m_State->layout);
+  glBindBuffer(GL_ARRAY_BUFFER, m_State->vertices);
+  glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, m_State->indices);
+  const auto attribute = [](unsigned place, int count, unsigned type, size_t offset) {
+    glEnableVertexAttribArray(place);
+    glVertexAttribPointer(place, count, type, type == GL_UNSIGNED_BYTE, sizeof(Vertex),
+                          reinterpret_cast<const void*>(offset));
+  };
+  attribute(0, 2, GL_FLOAT, offsetof(Vertex, position));
+  attribute(1, 2, GL_FLOAT, offsetof(Vertex, uv));
+  attribute(2, 2, GL_FLOAT, offsetof(Vertex, effect));
+  attribute(3, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, color));
 }
 
 Renderer::~Renderer() {
   if (m_State->below) glDeleteTextures(1, &m_State->below);
+  glDeleteVertexArrays(1, &m_State->layout);
+  glDeleteBuffers(1, &m_State->vertices);
+  glDeleteBuffers(1, &m_State->indices);
 }
 
 void Renderer::Draw(const DrawList& list, Texture* target, Color background) {

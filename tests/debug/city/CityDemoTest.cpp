@@ -104,14 +104,13 @@ TEST_F(CityDemoTest, TheGameMayEndAtAnyMomentOfAPick) {
 TEST_F(CityDemoTest, TheSwarmStopsOverTheHouseThatWasDrawn) {
   ASSERT_TRUE(RunToChoice());
   auto* const swarm = Find<DuskarrowCitySwarm>();
-  DuskarrowBuildings row;
-  for (const auto& house : m_City->GetNode().FindChild("All/City/Row 1/Houses")->GetChildren()) {
-    row.push_back(house->Find<DuskarrowBuildingWidget>());
-  }
-  const auto sweep = [&](const DuskarrowBuildings& houses, int drawn) {
-    const engine::Task<> flight = swarm->Sweep(houses, drawn);
+  const auto houses =
+      m_City->GetNode().FindChild("All/City/Row 1")->FindAllInChildren<DuskarrowBuildingWidget>();
+  const DuskarrowBuildings row(houses.begin(), houses.end());
+  const auto sweep = [&](const DuskarrowBuildings& over, int drawn) {
+    const engine::Task<> flight = swarm->Sweep(over, drawn);
     while (!flight.IsFinished()) Frames().Run(0.1);
-    const float place = houses[drawn]->GetNode().GetWorldPosition().x;
+    const float place = over[drawn]->GetNode().GetWorldPosition().x;
     EXPECT_NEAR(swarm->GetNode().GetWorldPosition().x, place, 1) << drawn;
   };
   for (int i = 0; i < std::ssize(row); ++i) sweep(row, i);
