@@ -1,8 +1,7 @@
-// Lets made-up new players play at the bet that the game chooses, or a higher one when they are rich,
-// twenty minutes a day and each day
-// in the next slot that is open. They take each day's gift, and open the free chest when their
-// coins run out; they watch no ads and buy nothing. Tells how their coins last, how fast they rise,
-// and where the coins come from:
+// Lets made-up new players play at the bet that the game chooses, or a higher one when they are
+// rich, twenty minutes a day and each day in the next slot that is open. They take each day's gift,
+// and open the free chest when their coins run out; they watch no ads and buy nothing. Tells how
+// their coins last, how fast they rise, and where the coins come from:
 //
 //   velmora_economy [PLAYERS] [SPINS] [SEED]        1000 players, 1000 spins each
 
@@ -116,7 +115,7 @@ class MadeUpPlayer final : public engine::Object {
     slot.Send(SlotChannelChannelId::Input::SPIN);
     int frames = 0;
     do {
-      if (++frames % 50 == 0) slot.Step(0);  // a ride is still being made
+      if (++frames % 50 == 0) slot.Step(0.1);  // something is still being made or shown
       slot.slot->OnUpdate(1.0f / 60);
     } while (!slot.IsIn<IdleSlotState>());
     if (++m_Spins % 20 == 0) engine::Frames().Step(0);  // frees what the spins have left behind
