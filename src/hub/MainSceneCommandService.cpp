@@ -119,10 +119,7 @@ void MainSceneCommandService::ProcessInSlot(const HashString& category) {
 }
 
 void MainSceneCommandService::OnSpin(const ISlotRuntimeData& slot, std::int64_t) {
-  const auto offers = m_Context->Services().Get<OfferFlow>();
-  offers->OnSpin();
-  // An offer would cover the reels before the win is shown: it waits for a lost spin.
-  if (slot.CurrentSpin()->IsWin()) offers->OnInterruption();
+  m_Context->Services().Get<OfferFlow>()->OnSpin(slot.CurrentSpin()->IsWin());
   ProcessInSlot(Categories::PaidSpin);
 }
 

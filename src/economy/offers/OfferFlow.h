@@ -12,8 +12,7 @@ namespace velmora {
 //
 //   m_OfferFlow->Run([this] { return ShowOffers(); });
 //
-// Of popups that the player has not asked for, one is enough between two spins, and an offer leaves
-// them alone for a while.
+// After a popup that the player has not asked for, none of them begins for a while.
 class OfferFlow final : public engine::Object {
  public:
   bool IsOn() const { return m_IsOn; }
@@ -25,24 +24,21 @@ class OfferFlow final : public engine::Object {
   }
   template <typename Flow>
   void RunUnasked(Flow flow) {
-    if (m_IsOn || m_SpinsToRest > 0 || std::exchange(m_HasInterrupted, true)) return;
-    m_SpinsToRest = kSpinsBetweenOffers;
+    if (m_IsOn || m_SpinsToRest > 0) return;
+    OnInterruption();
     Run(std::move(flow));
   }
   // Something else that the player has not asked for.
-  void OnInterruption() { m_HasInterrupted = true; }
-  void OnSpin() {
-    m_HasInterrupted = false;
-    m_SpinsToRest = std::max(m_SpinsToRest - 1, 0);
-  }
+  void OnInterruption() { m_SpinsToRest = kSpinsOfRest; }
+  // An offer would cover the reels before a win is shown: it waits for a lost spin.
+  void OnSpin(bool isWin) { m_SpinsToRest = std::max(m_SpinsToRest - 1, isWin ? 1 : 0); }
 
  private:
-  static constexpr int kSpinsBetweenOffers = 20;
+  static constexpr int kSpinsOfRest = 20;
 
   engine::Task<> Follow(engine::Task<> flow);
 
   bool m_IsOn = false;
-  bool m_HasInterrupted = false;
   int m_SpinsToRest = 0;
 };
 
