@@ -4,7 +4,7 @@
 //
 //   velmora_prototypes FOLDER [SEED]
 //   velmora_prototypes --spin MILLIONS [SEED]
-//   velmora_prototypes --ride MILLIONS [SEED]
+//   velmora_prototypes --ride MILLIONS [SEED [SLOT]]
 //   velmora_prototypes --chances
 
 #include <fmt/format.h>
@@ -16,6 +16,7 @@
 #include "engine/data/Files.h"
 #include "engine/task/ThreadPool.h"
 #include "engine/time/FrameLoop.h"
+#include "slots/collecting/DrawLadders.h"
 #include "slots/features/DrawRides.h"
 #include "slots/features/ladder/SlotWinMultiplierChainGenerator.h"
 #include "slots/outcome/brain/BrainService.h"
@@ -120,10 +121,35 @@ void SpinSlot(const SlotSettings& slot, std::int64_t spins, int seed) {
   }
 }
 
+// The glass of a slot that has one: what the city makes of its coins, and the whole return.
+void FillGlass(HeadlessSlot& slot, std::int64_t games) {
+  double ladders = 0;
+  for (int rows = 0; rows <= slot.city->game->AllTiersCount(); ++rows) {
+    const SlotStatistics result = DrawLadders(slot, rows, games);
+    fmt::print("{:<24}{:>10}{:>9.3f}x{:>9.3f}x{:>9.2f}x{:>9}x\n",
+               fmt::format("  {} rows risked", rows), "", result.Return(), result.StandardError(),
+               result.Spread(), result.largestWin.Multiplier());
+    ladders += result.Return() / (slot.city->game->AllTiersCount() + 1);
+  }
+  const auto general = BaseSettingsManager::Get<GeneralSlotSettings>();
+  fmt::print("{:<24}{:>10}{:>10}{:>10}{:>10}{:>10}{:>10}\n", "  spins with the glass", "promised",
+             "returned", "error", "hit rate", "wins", "coins");
+  for (const BrainFeatureSetup& setup : slot.city->game->Settings.BrainFeatureSetups) {
+    const BrainSettings& brain = *general->GetBrain(setup.BrainArchetypeID);
+    const CollectingReturn result = SpinWithCoins(slot, brain, games * 10);
+    fmt::print("{:<24}{:>9}%{:>9.2f}%{:>9.2f}%{:>9.1f}%{:>9.2f}%{:>9.2f}%\n",
+               "  " + setup.BrainArchetypeID.ToText(), brain.RTP.Percent,
+               (result.wins.Return() + result.coins * ladders) * 100,
+               result.wins.StandardError() * 100, result.wins.HitRate() * 100,
+               result.wins.Return() * 100, result.coins * 100);
+  }
+}
+
 void RideSlot(const std::string& name, std::int64_t rides, int seed) {
   BrainService::Reset(seed);
   HeadlessGame game;
   HeadlessSlot slot(game, name);
+  if (slot.city->game) return FillGlass(slot, rides);
   const auto module = slot.services->Get<FeatureSlotModule>();
   if (!module) return;
   const FeatureGameSettings& feature = module->Context()->FeatureSettings();
@@ -136,13 +162,13 @@ void RideSlot(const std::string& name, std::int64_t rides, int seed) {
              100 * bought / feature.BuyFeatureCostBetMultiplier.Multiplier());
 }
 
-void RideSlots(std::int64_t rides, int seed) {
+void RideSlots(std::int64_t rides, int seed, const std::string& onlySlot) {
   fmt::print("{:<24}{:>10}{:>10}{:>10}{:>10}{:>10}{:>10}\n", "rides win", "promised", "average",
              "error", "spread", "largest", "bought");
   // Each game loads the settings anew.
   std::vector<std::string> names;
   for (const auto& slot : BaseSettingsManager::GetAll<SlotSettings>()) {
-    names.push_back(slot->GetName());
+    if (onlySlot.empty() || slot->GetName() == onlySlot) names.push_back(slot->GetName());
   }
   for (const std::string& name : names) RideSlot(name, rides, seed);
 }
@@ -173,14 +199,14 @@ int main(int argc, char** argv) try {
   const bool isKnown = isSimulation || mode == "--chances" || !mode.starts_with('-');
   if (mode.empty() || !isKnown || (isSimulation && spins < 1000)) {
     throw std::invalid_argument(
-        "usage: velmora_prototypes FOLDER [SEED] | --spin MILLIONS [SEED] | --ride MILLIONS [SEED] "
-        "| --chances");
+        "usage: velmora_prototypes FOLDER [SEED] | --spin MILLIONS [SEED] | --ride MILLIONS [SEED "
+        "[SLOT]] | --chances");
   }
   const int seed = argc > seedPlace ? std::atoi(argv[seedPlace]) : 1;
   velmora::BaseSettingsManager::LoadSetting();
   if (!isSimulation && mode != "--chances") velmora::CheckFiles();
   if (mode == "--ride") {
-    velmora::RideSlots(spins, seed);
+    velmora::RideSlots(spins, seed, argc > 4 ? argv[4] : "");
     engine::StopThreadPool();
     return 0;
   }

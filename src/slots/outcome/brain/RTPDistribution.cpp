@@ -37,8 +37,17 @@ RTPDistribution::RTPDistribution(std::string name, const WinDivisionIntervals& i
   UpdateIntervals();
 }
 
-RTPDistribution& RTPDistribution::SetRTP(WinMultiplier rtp) {
-  m_TotalRTP = rtp;
+RTPDistribution& RTPDistribution::DivertRTP(float percent, WinMultiplier from) {
+  float all = 0, diverted = 0;
+  for (const RTPInterval& interval : m_RTPIntervals) {
+    all += interval.m_Weight;
+    if (interval.FromWin >= from) diverted += interval.m_Weight;
+  }
+  const float left = diverted == 0 ? 1 : std::max(1 - all * percent / 100 / diverted, 0.0f);
+  for (RTPInterval& interval : m_RTPIntervals) {
+    if (interval.FromWin >= from) interval.m_Weight *= left;
+  }
+  m_TotalRTP = m_TotalRTP * std::max((100 - percent) / 100, 0.0f);
   return *this;
 }
 

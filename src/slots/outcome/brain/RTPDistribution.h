@@ -27,8 +27,9 @@ class RTPDistribution {
   WinMultiplier TotalRTP() const { return m_TotalRTP; }
   const std::vector<RTPInterval>& RTPIntervals() const { return m_RTPIntervals; }
 
-  // Takes effect with the next UpdateWinList.
-  RTPDistribution& SetRTP(WinMultiplier rtp);
+  // Takes so many percent away, all of it from intervals that begin at this win or above it. Takes
+  // effect with the next UpdateWinList.
+  RTPDistribution& DivertRTP(float percent, WinMultiplier from);
   // The provider must outlive the distribution.
   RTPDistribution& UpdateWinList(const ISlotWinListProvider& provider);
 
