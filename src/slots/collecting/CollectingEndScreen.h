@@ -1,17 +1,23 @@
 #pragma once
 
+#include "slots/outcome/SlotWinType.h"
 #include "slots/presentation/highwin/WinPopupScreenView.h"
 
 namespace velmora {
 
 struct CollectingEndScreenConfig {
   WinRecord Win;
+  SlotWinType Size = SlotWinType::NormalWin;  // compared with the bet
 };
 
-// Tells what the game of a full meter has won.
+// Tells what the game of a full meter has won, under the title of a win of that size.
 class CollectingEndScreen final
     : public WinPopupScreenView<CollectingEndScreen, CollectingEndScreenConfig> {
   ENGINE_TYPE(CollectingEndScreen)
+
+  engine::Task<> OnSetupBeforeShow(CollectingEndScreenConfig config) override;
+
+  std::vector<engine::Ref<engine::Node>> m_Titles;  // from a normal win on
 };
 
 }  // namespace velmora

@@ -1,14 +1,30 @@
 #include "slots/collecting/MultiRiskCollectingGameView.h"
 
+#include "engine/scene/Template.h"
 #include "framework/services/Locator.h"
 #include "slots/collecting/CollectingEndScreen.h"
 #include "slots/collecting/MultiRiskCollectingGameScreen.h"
+#include "slots/outcome/SlotSettings.h"
 #include "slots/screens/SimpleSlotScreenHolder.h"
 
 namespace velmora {
 
 using engine::Task;
 using ScreenKind = ScreenCollectingGameScreenType;
+
+namespace {
+
+// A full glass would lead to a game that can't be played.
+void RefuseOtherHouses(const MultiRiskCollectingGameSettings& settings, const std::string& screen) {
+  const auto original = engine::Template::FindByName(screen);
+  const auto* const game =
+      original ? original->GetOriginal().Find<MultiRiskCollectingGameScreen>() : nullptr;
+  if (game && !game->Fits(settings)) {
+    settings.Refuse("AllMultiplierTiers", screen + " has other rows or houses");
+  }
+}
+
+}  // namespace
 
 Task<> MultiRiskCollectingGameView::InitializeAsync(engine::Ref<IContext> context) {
   m_ScreenHolderLocator = context->Services().Get<IScreenHolderLocator>();
@@ -20,6 +36,7 @@ Task<> MultiRiskCollectingGameView::InitializeAsync(engine::Ref<IContext> contex
     if (screen.ScreenType == ScreenKind::WinScreen) {
       co_await holder->TryToPreInit(CollectingEndScreen::ID.WithPrefabKey(key));
     } else {
+      RefuseOtherHouses(settings, screen.ScreenReference.Key());
       co_await holder->TryToPreInit(MultiRiskCollectingGameScreen::ID.WithPrefabKey(key));
     }
   }
@@ -48,8 +65,12 @@ Task<> MultiRiskCollectingGameView::PlayGame(std::function<void()> onShown,
 Task<> MultiRiskCollectingGameView::ShowWinScreen(WinRecord win) {
   if (!m_Game->Settings.HasScreenType(ScreenKind::WinScreen)) co_return;
   const std::string key = m_Game->Settings.GetPrefabKey(ScreenKind::WinScreen);
+  const ISlotContext& slot = m_Game->SlotContext();
+  const WinMultiplier ofBet = {
+      ScaleAmount(win.TotalValue().Value, 100, std::max<std::int64_t>(slot.CurrentBet().Value, 1))};
+  const CollectingEndScreenConfig config = {win, slot.GetSlotSettings().GetWin(ofBet)};
   co_await m_ScreenHolderLocator->GetScreenHolder()
-      ->Show(CollectingEndScreen::ID.WithPrefabKey(key), CollectingEndScreenConfig{win})
+      ->Show(CollectingEndScreen::ID.WithPrefabKey(key), config)
       .WaitForHide();
 }
 

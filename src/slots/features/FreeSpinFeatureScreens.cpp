@@ -10,7 +10,6 @@ ENGINE_DESCRIBE(FreeSpinFeatureEndScreen) {
   WinPopupScreenView::DescribeTo(fields);
   fields.Add("TotalSpins", m_TotalSpins);
   fields.Add("TotalSpinsTermId", m_TotalSpinsTermId);
-  fields.Add("CountedAnimation", m_CountedAnimation);
 }
 ENGINE_OPERATION(FreeSpinFeatureEndScreen, Tap);
 
@@ -22,17 +21,6 @@ engine::Task<> FreeSpinFeatureEndScreen::OnSetupBeforeShow(FreeSpinFeatureEndScr
                               : engine::FormatText(m_TotalSpinsTermId.GetTranslation(), spins));
   }
   return WinPopupScreenView::OnSetupBeforeShow(std::move(config));
-}
-
-void FreeSpinFeatureEndScreen::Tap() {
-  if (!SkipCounting()) CloseScreen();
-}
-
-engine::Task<> FreeSpinFeatureEndScreen::CloseLater() {
-  const engine::CancellationToken token = GetRoutineToken();
-  engine::Forget(m_CountedAnimation.PlayTask());
-  co_await engine::Delay(m_Config.IsHighWin ? 0.6 : 3, token);
-  CloseScreen();
 }
 
 }  // namespace velmora

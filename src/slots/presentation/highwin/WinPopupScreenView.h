@@ -1,6 +1,7 @@
 #pragma once
 
 #include "economy/CurrencyWidget.h"
+#include "engine/task/Waits.h"
 #include "framework/animation/AnimatedScreenView.h"
 #include "framework/animation/DelayAnimationCommand.h"
 #include "framework/animation/PlayAudioActionAnimationCommand.h"
@@ -25,13 +26,20 @@ struct CurrencyCountUpAnimationSetup {
 };
 
 // The base of popups that end a feature game with a win, which TConfig has as its member `Win`: it
-// counts up while they appear, first the win itself and then what a coin booster adds.
+// counts up while they appear, first the win itself and then what a coin booster adds. A tap ends
+// the counting, another one closes the popup; so does time.
 template <typename TScreen, typename TConfig>
 class WinPopupScreenView : public AnimatedScreenView<TScreen, TConfig> {
+ public:
+  void Tap() {
+    if (!SkipCounting()) this->CloseScreen();
+  }
+
  protected:
   void DescribeTo(engine::Fields& fields) {
     AnimatedScreenView<TScreen, TConfig>::DescribeTo(fields);
     fields.Add("CurrencyCountUpAnimationSetup", m_CurrencyCountUpAnimationSetup);
+    fields.Add("CountedAnimation", m_CountedAnimation);
   }
 
   engine::Task<> OnSetupBeforeShow(TConfig config) override {
@@ -45,9 +53,13 @@ class WinPopupScreenView : public AnimatedScreenView<TScreen, TConfig> {
     return AnimatedScreenView<TScreen, TConfig>::OnFadeIn();
   }
 
-  // The whole win stands there.
-  virtual void OnCounted() {}
-  // False when it stands there already.
+  // Seconds for which the whole win stands there.
+  virtual double GetReadingTime() const { return 3; }
+
+  TConfig m_Config;
+
+ private:
+  // False when the whole win stands there already.
   bool SkipCounting() {
     const std::shared_ptr<AnimationCommand> counting = m_Counting;  // the popup lets go of it
     if (!counting) return false;
@@ -56,9 +68,6 @@ class WinPopupScreenView : public AnimatedScreenView<TScreen, TConfig> {
     return true;
   }
 
-  TConfig m_Config;
-
- private:
   engine::Task<> CountUp() {
     const CurrencyCountUpAnimationSetup& setup = m_CurrencyCountUpAnimationSetup;
     m_Booster = this->GetNode().template FindInChildren<RewardBoosterEffectWidget>();
@@ -72,10 +81,14 @@ class WinPopupScreenView : public AnimatedScreenView<TScreen, TConfig> {
     if (isBoosted && !this->IsDestroyed()) co_await m_Booster->PlayEffect(m_Config.Win);
     if (this->IsDestroyed()) co_return;
     m_Counting = nullptr;
-    OnCounted();
+    const engine::CancellationToken token = this->GetRoutineToken();
+    Forget(m_CountedAnimation.PlayTask());
+    co_await engine::Delay(GetReadingTime(), token);
+    this->CloseScreen();
   }
 
   CurrencyCountUpAnimationSetup m_CurrencyCountUpAnimationSetup;
+  SimpleFullAnimationSetup m_CountedAnimation;
   engine::Ref<RewardBoosterEffectWidget> m_Booster;  // may be missing
   std::shared_ptr<AnimationCommand> m_Counting;
 };

@@ -110,8 +110,8 @@ const kRoofs = {
 // ---- Houses
 
 /** The sign on a house tells what a risk on it brings. Without a text the game writes it. */
-function sign(pen, kind, text) {
-  const frame = box(13, 12, 74, 44, 9), grown = text > 'x2';
+function sign(pen, kind, text, grown = text > 'x2') {
+  const frame = box(13, 12, 74, 44, 9);
   fill(pen, kind === 'open' ? '#1c0a20' : '#08141c', frame);
   if (kind === 'locked') {
     stroke(pen, '#4a7086', 3, frame);
@@ -165,9 +165,23 @@ const houseAlone = (roof, kind, colours, text, width = 272) =>
       house(pen, roof, kind, colours, text);
     });
 
-export const houses = Object.fromEntries(Object.keys(kRoofs).flatMap(
-    (roof, i) => Object.keys(kKinds).map(
-        (kind) => [`${roof}-${kind}`, {paint: () => houseAlone(roof, kind, kHouseColours[i])}])));
+/** Lies over the sign of an open house that has grown: its middle is that of the sign. */
+const grownSign = () => sheet(270, 190, (pen) => {
+  pen.scale(2.557, 2.557);
+  pen.translate(52.8 - 50, 37.2 - 34);
+  sign(pen, 'open', '', true);
+});
+
+const kRepainted = {gable: 6, mansard: 5, steps: 1, flat: 4};  // a second look of some open houses
+
+export const houses = {
+  ...Object.fromEntries(Object.keys(kRoofs).flatMap(
+      (roof, i) => Object.keys(kKinds).map(
+          (kind) => [`${roof}-${kind}`, {paint: () => houseAlone(roof, kind, kHouseColours[i])}]))),
+  ...Object.fromEntries(Object.entries(kRepainted).map(
+      ([roof, i]) => [`${roof}-open-2`, {paint: () => houseAlone(roof, 'open', kHouseColours[i])}])),
+  'grown-sign': {paint: grownSign},
+};
 
 /** Seven houses of a `width`, with their eaves at `y`; `haze` is how much air lies before them. */
 function row(texts, y, width, seed, haze) {

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "economy/CurrencyWidget.h"
+#include "slots/collecting/MultiRiskCollectingGameScreen.h"
+
+namespace velmora {
+
+// What the meter has brought, and what the game can make of it at most.
+class MultiRiskCollectingStartScreen final : public MultiRiskCollectingGameScreen {
+  ENGINE_TYPE(MultiRiskCollectingStartScreen)
+
+  engine::Task<> OnSetupBeforeShow(engine::Ref<MultiRiskCollectingGameContext> game) override;
+
+  engine::Ref<engine::Label> m_MaxMultiplierValue;  // may be missing
+  engine::Ref<CurrencyWidget> m_CoinsText;
+};
+
+}  // namespace velmora
