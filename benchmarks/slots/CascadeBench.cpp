@@ -1,9 +1,8 @@
-// One cascade of Fire Mountain beside one spin of stored grids (see SlotOutcomeBench.cpp), and all
-// free spins of a ride, which are decided within the tap that starts them.
+// One cascade of Fire Mountain beside one spin of stored grids (see SlotOutcomeBench.cpp).
 
 #include <benchmark/benchmark.h>
 
-#include "slots/features/DrawRides.h"
+#include "slots/runtime/HeadlessSlot.h"
 
 namespace velmora {
 namespace {
@@ -20,14 +19,6 @@ void Cascade(benchmark::State& state) {
   }
 }
 BENCHMARK(Cascade)->Unit(benchmark::kMicrosecond);
-
-void CascadeRide(benchmark::State& state) {
-  BrainService::Reset(1);
-  HeadlessGame game;
-  HeadlessSlot slot(game, "FireMountain");
-  for (auto _ : state) DrawRides(slot, 1, RideStart::Any);
-}
-BENCHMARK(CascadeRide)->Unit(benchmark::kMicrosecond);
 
 }  // namespace
 }  // namespace velmora

@@ -23,6 +23,7 @@ BENCHMARK_CAPTURE(DrawRide, FreeSpins, "GoldenOrchard")->Unit(benchmark::kMicros
 BENCHMARK_CAPTURE(DrawRide, Wheel, "CrownJewels")->Unit(benchmark::kMicrosecond);
 BENCHMARK_CAPTURE(DrawRide, SymbolFlip, "LuckyTiger")->Unit(benchmark::kMicrosecond);
 BENCHMARK_CAPTURE(DrawRide, Ladder, "DragonRiver")->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(DrawRide, Cascade, "FireMountain")->Unit(benchmark::kMicrosecond);
 
 void WorstFrameOfRide(benchmark::State& state, const char* name) {
   TestFolder folder;
@@ -59,6 +60,14 @@ BENCHMARK_CAPTURE(WorstFrameOfRide, SymbolFlip, "LuckyTiger")
     ->Iterations(2)
     ->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(WorstFrameOfRide, Ladder, "DragonRiver")
+    ->UseManualTime()
+    ->Iterations(2)
+    ->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(WorstFrameOfRide, Cascade, "FireMountain")
+    ->UseManualTime()
+    ->Iterations(2)
+    ->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(WorstFrameOfRide, Flooding, "CloverField")
     ->UseManualTime()
     ->Iterations(2)
     ->Unit(benchmark::kMillisecond);

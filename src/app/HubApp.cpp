@@ -214,6 +214,7 @@ void HubApp::RegisterJobs(IJobQueueLoader& gameLoader, Ref<RuntimeDataChannel> d
   add(Make<InitializeServicesJob>(manager, 1));
   add(Make<SetupForPayingUserJob>(context));
   add(Make<InitializeAdServiceJob>(context));
+  add(Make<InitialiseAnalyticsJob>(context));
   add(Make<LaunchAssetDeliveryPacksJob>(context, dataChannel));
   add(Make<StartServicesJob>(events, manager, 1));
   add(Make<LoadGameSceneJob>(context, 1));

@@ -15,6 +15,7 @@
 #include "platform/IDevice.h"
 #include "services/ads/AdsSettings.h"
 #include "services/ads/IAdsService.h"
+#include "services/analytics/AnalyticsBackendService.h"
 #include "services/player/User.h"
 #include "services/SlotsNoInternetScreen.h"
 
@@ -85,6 +86,13 @@ Task<> InitializeAdServiceJob::OnExecute() {
   const auto settings = m_Context->Settings().Get<AdsSettings>();
   co_await ads->Init(*settings);
   ads->InitAdUnits(*settings);
+  ads->InitOferwalls(*settings, settings->PlacementOfferWallDefault);
+}
+
+Task<> InitialiseAnalyticsJob::OnExecute() {
+  m_Context->Services().Get<AnalyticsBackendService>()->Init();
+  CrashReporter()->SetEnabled(true);
+  return {};
 }
 
 Task<> LoadGameSceneJob::OnExecute() {

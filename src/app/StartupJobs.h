@@ -96,6 +96,17 @@ class InitializeAdServiceJob final : public Job {
   engine::Ref<IContext> m_Context;
 };
 
+// From here on analytics take what they are sent, and crash reports are collected.
+class InitialiseAnalyticsJob final : public Job {
+ public:
+  explicit InitialiseAnalyticsJob(engine::Ref<IContext> context) : m_Context(std::move(context)) {}
+
+ private:
+  engine::Task<> OnExecute() override;
+
+  engine::Ref<IContext> m_Context;
+};
+
 // Takes the scene in which the program started onto the stack and puts the hub in its place.
 class LoadGameSceneJob final : public Job {
  public:

@@ -1,8 +1,8 @@
 #include "hub/HubMenuScreen.h"
 
-#include "engine/motion/NodeTweens.h"
 #include "framework/services/Locator.h"
 #include "framework/settings/SettingsManager.h"
+#include "framework/visuals/PopInItems.h"
 #include "hub/GameFailedScreen.h"
 #include "hub/thumbnails/MetaGameThumbnailWidget.h"
 #include "services/ChannelId.h"
@@ -78,12 +78,9 @@ SlotGameThumbnailWidget& HubMenuScreen::AddThumbnail(const engine::Template& thu
 void HubMenuScreen::PlayEntrance() {
   Messages().Unsubscribe(ChannelId::ON_LOADING_SCENE_DEACTIVATE, *this,
                          &HubMenuScreen::PlayEntrance);
-  float delay = 0.1f;
-  for (const auto& thumbnail : m_SlotGameThumbnailWidgets) {
-    thumbnail->GetNode().SetScale(0);
-    engine::TweenScale(thumbnail->GetNode(), 1, {0.35f, engine::Ease::OutBack, delay}).From(0.6f);
-    delay += 0.04f;
-  }
+  std::vector<engine::Ref<engine::Node>> thumbnails;
+  for (const auto& widget : m_SlotGameThumbnailWidgets) thumbnails.emplace_back(widget->GetNode());
+  PopInItems::Play(thumbnails, 0.1f);
 }
 
 void HubMenuScreen::OnGameClicked(std::shared_ptr<IGameHandle> game) {

@@ -1,6 +1,5 @@
 #include "hub/OfferCommands.h"
 
-#include "engine/data/EnumNames.h"
 #include "framework/core/ServiceCondition.h"
 
 namespace velmora {
@@ -9,10 +8,6 @@ using engine::Ref;
 using engine::Task;
 
 namespace {
-
-std::string ShowKey(SpecialOfferType type, int level) {
-  return fmt::format("{}@{}", engine::EnumName(type), level);
-}
 
 std::shared_ptr<ICondition> AskOffers(std::function<bool(OfferService&)> test) {
   return ServiceCondition<OfferService>::Make(std::move(test));
@@ -35,7 +30,7 @@ class LevelUpOfferCondition final : public engine::Object,
                                [&](const SpecialOfferLevelShow& show) {
                                  return show.Type == m_Type && show.Level == level;
                                }) &&
-           m_SessionData->GetScreenShowedCount(ShowKey(m_Type, level)) == 0;
+           !m_SessionData->WasOfferShowedOnLevel(m_Type, level);
   }
 
  private:
@@ -116,12 +111,12 @@ Task<> ShowHotDealOfferCommand::Show(Ref<IScreenHolder> holder) {
 }
 
 Task<> ShowSpecialOfferOnLevelUpCommand::Show(Ref<IScreenHolder> holder) {
-  m_SessionData->AddScreenShow(ShowKey(SpecialOfferType::SpecialOffer, m_CommonData->Level));
+  m_SessionData->MarkOfferOnLevelUpShowed(SpecialOfferType::SpecialOffer, m_CommonData->Level);
   return ShowSpecialOfferCommand::Show(holder);
 }
 
 Task<> ShowHotDealOfferOnLevelUpCommand::Show(Ref<IScreenHolder> holder) {
-  m_SessionData->AddScreenShow(ShowKey(SpecialOfferType::HotDeal, m_CommonData->Level));
+  m_SessionData->MarkOfferOnLevelUpShowed(SpecialOfferType::HotDeal, m_CommonData->Level);
   return ShowHotDealOfferCommand::Show(holder);
 }
 

@@ -10,6 +10,7 @@ ENGINE_DESCRIBE(ShopBarWidget) {
   fields.Add("ShopButton", m_ShopButton);
   fields.Add("CoinsButton", m_CoinsButton);
   fields.Add("UpdateNotification", m_UpdateNotification);
+  fields.Add("ShopUpdateButtonShine", m_ShopUpdateButtonShine);
   fields.Add("UpdateAnimation", m_UpdateAnimation);
 }
 
@@ -31,8 +32,10 @@ void ShopBarWidget::OnHide(bool, bool) {
 }
 
 void ShopBarWidget::OnUpdate(float, bool) {
-  m_UpdateNotification->SetActive(m_LevelProgressService->GetShopUpdateStatus() ==
-                                  ShopUpdateStatus::UpdatePending);
+  const bool isPending =
+      m_LevelProgressService->GetShopUpdateStatus() == ShopUpdateStatus::UpdatePending;
+  m_UpdateNotification->SetActive(isPending);
+  if (m_ShopUpdateButtonShine) m_ShopUpdateButtonShine->SetEnabled(isPending);
 }
 
 engine::Task<> ShopBarWidget::PlayShopUpgradeAnimation() { return m_UpdateAnimation.PlayTask(); }

@@ -5,6 +5,7 @@
 #include "economy/shop/ITopBarWidget.h"
 #include "economy/shop/ShopCategoryHandle.h"
 #include "framework/animation/SimpleFullAnimationSetup.h"
+#include "framework/visuals/animators/ShinyAnimator.h"
 
 namespace velmora {
 
@@ -31,6 +32,7 @@ class ShopBarWidget final : public ScreenWidget,
   engine::Ref<engine::Button> m_ShopButton;   // may be missing
   engine::Ref<engine::Button> m_CoinsButton;  // may be missing
   engine::Ref<engine::Node> m_UpdateNotification;
+  engine::Ref<ShinyAnimator> m_ShopUpdateButtonShine;  // may be missing
   SimpleFullAnimationSetup m_UpdateAnimation;
 
   engine::Ref<LevelProgressService> m_LevelProgressService;

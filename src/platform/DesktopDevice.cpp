@@ -43,6 +43,11 @@ class DesktopDevice final : public IDevice {
     }
   }
 
+  std::string ReadClipboard() override {
+    const std::unique_ptr<char, decltype(&SDL_free)> text(SDL_GetClipboardText(), &SDL_free);
+    return text ? text.get() : "";
+  }
+
   bool OpenUrl(std::string_view url) override {
     if (!url.starts_with("https://")) {
       engine::LogWarning("Not opened, as it is no https address: {}", url);

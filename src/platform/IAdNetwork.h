@@ -43,7 +43,6 @@ class IAdNetwork {
   virtual ~IAdNetwork() = default;
   // Whether it did start; nothing else is asked before. It may never answer.
   virtual engine::Task<bool> Start(AdAccount account) = 0;
-  virtual void SetUserId(const std::string& userId) = 0;
   virtual std::string CountryCode() const = 0;
   virtual void ShowDebugger() = 0;
 

@@ -16,6 +16,8 @@ class IDevice {
   virtual std::string AppVersion() const = 0;  // "1.0.0"
   virtual int BuildNumber() const = 0;
   virtual void CopyToClipboard(std::string_view text) = 0;
+  // Empty when it holds no text.
+  virtual std::string ReadClipboard() = 0;
   // Opens a web page in the browser; only https is let through. False when that failed.
   virtual bool OpenUrl(std::string_view url) = 0;
   // Ends the program after this frame, as if its window were closed.

@@ -1,6 +1,7 @@
 #include <set>
 
 #include "engine/canvas/Canvas.h"
+#include "engine/canvas/Display.h"
 #include "engine/data/Files.h"
 #include "engine/data/Json.h"
 #include "engine/log/Log.h"
@@ -54,6 +55,12 @@ const char* NameOf(AdFormat format) {
 
 class LocalAdNetwork final : public IAdNetwork {
  public:
+  LocalAdNetwork() {
+    // A banner comes anew in the new size.
+    engine::MainDisplay().resized.Connect([this] {
+      if (m_Banner) TellSoon(AdFormat::Banner, {AdEvent::Loaded});
+    });
+  }
   Task<bool> Start(AdAccount) override {
     m_Ready.clear();
     m_Banner = nullptr;
@@ -61,7 +68,6 @@ class LocalAdNetwork final : public IAdNetwork {
     co_await engine::Until([course] { return course != Course::Silence; });
     co_return course != Course::Failure;
   }
-  void SetUserId(const std::string&) override {}
   std::string CountryCode() const override { return "US"; }
   void ShowDebugger() override { engine::LogInfo("The stand-in for ads has no debugger"); }
 

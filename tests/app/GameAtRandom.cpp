@@ -12,9 +12,13 @@
 #include "engine/task/Waits.h"
 #include "hub/MainScene.h"
 #include "slots/features/FeatureSlotModule.h"
+#include "slots/collecting/CollectingModuleBase.h"
+#include "slots/collecting/PlayCollectingGameState.h"
 #include "slots/features/gamble/RiskWinSlotState.h"
+#include "slots/flooding/SpoilRides.h"
 #include "slots/outcome/brain/BrainService.h"
 #include "slots/presentation/CylinderBaseSlotAnimationsProvider.h"
+#include "slots/reels/SymbolWidget.h"
 #include "slots/runtime/FailingCommand.h"
 #include "slots/runtime/FreeSpinsFeatureGameContext.h"
 #include "slots/runtime/SlotChannels.h"
@@ -27,19 +31,22 @@ using engine::WindowEvent;
 
 namespace {
 
-// Takes part in every animation of a slot, and fails now and then.
+// Takes part in every animation of a slot and of its symbols, and fails now and then.
 class FailingAnimator final : public engine::Component, public ISlotAnimatorComponent {
+  ENGINE_TYPE(FailingAnimator)
  public:
-  explicit FailingAnimator(GameAtRandom& game) : m_Game(game) {}
-  bool ShouldPlay(const SlotAnimationContext&) const override { return m_Game->Fails(); }
+  bool ShouldPlay(const SlotAnimationContext& context) const override {
+    const bool isSymbol = dynamic_cast<const SymbolSlotAnimationContext*>(&context);
+    return s_Game && s_Game->Fails(isSymbol ? 0.05f : 1);  // as there are many
+  }
   std::shared_ptr<AnimationCommand> GetAnimationTask(const SlotAnimationContext& context) override {
     if (context.speedMultiplier % 2 == 0) throw std::runtime_error("an animation fails");
     return engine::Make<FailingCommand>();
   }
 
- private:
-  Ref<GameAtRandom> m_Game;
+  static inline Ref<GameAtRandom> s_Game;  // symbols are copied
 };
+ENGINE_DESCRIBE(FailingAnimator) {}
 
 engine::Vec2 CenterOf(const engine::Node& node) {
   const engine::Rect rect = node.GetRect();
@@ -126,6 +133,7 @@ void GameAtRandom::Frame() {
   if (Chance(0.0001f) || !m_Game->Frame(seconds)) {
     Check();
     FollowGamble(nullptr);
+    FollowCity(nullptr);
     m_Expected += std::exchange(m_ComingWin, 0) + std::exchange(m_Price, 0);
     m_Game = nullptr;
     Start();
@@ -180,7 +188,11 @@ void GameAtRandom::PressKey(const char* key) {
 
 void GameAtRandom::OnSceneLoaded(engine::Scene& scene) {
   if (auto* provider = scene.GetRoot().FindInChildren<CylinderBaseSlotAnimationsProvider>()) {
-    provider->GetNode().AddComponent<FailingAnimator>(*this);
+    FailingAnimator::s_Game = *this;
+    provider->GetNode().AddComponent<FailingAnimator>();
+    for (auto* symbol : scene.GetRoot().FindAllInChildren<SymbolWidget>()) {
+      symbol->GetNode().AddComponent<FailingAnimator>();
+    }
     SpoilScreens();
   }
 }
@@ -225,10 +237,12 @@ bool GameAtRandom::IsInRide() const {
 void GameAtRandom::PreProcessSpin() {
   m_IsFreeSpin = m_Context->FreeSpinCount() > 0;
   if (!IsInRide() && std::exchange(m_WasInRide, false)) m_Bonus = WinMultiplier::ZERO;
+  if (!IsInRide()) SpoilRides(Fails(10));
   if (Fails()) throw std::runtime_error("the spin fails");
 }
 
 void GameAtRandom::OnSpin(const ISlotRuntimeData& slot, std::int64_t) {
+  SpoilRides(false);
   ++m_Spins;
   m_TapsSinceRest = 0;
   m_Price = 0;
@@ -295,6 +309,7 @@ void GameAtRandom::Check() {
   FollowWeeks();
   const IState* state = m_Slot ? m_Slot->StateMachine().CurrentState().get() : nullptr;
   FollowGamble(state);
+  FollowCity(state);
   const auto* idle = dynamic_cast<const IdleSlotState*>(state);
   if (m_Slot && (!idle || idle->Spin())) {
     ASSERT_LT(m_TapsSinceRest, 1000) << "the slot doesn't come back to idle\n" << Describe();
@@ -320,6 +335,19 @@ void GameAtRandom::FollowGamble(const IState* state) {
   m_Risk = gamble;
   // The display is behind while a card turns.
   if (gamble) m_Gain = m_Context->Win().UnprocessedWin().TotalValue().Value;
+}
+
+// What a full glass wins in its city comes on top of the spin that filled it.
+void GameAtRandom::FollowCity(const IState* state) {
+  const auto* city = dynamic_cast<const PlayCollectingGameState*>(state);
+  if (!city && m_City) m_Expected += m_CityGain;
+  if (city) {
+    const IWinData& win = m_Context->Win();
+    const std::int64_t won = win.TotalWin().TotalValue().Value + win.ComingWin().TotalValue().Value;
+    if (!m_City) m_WonBeforeCity = won;
+    m_CityGain = won - m_WonBeforeCity;
+  }
+  m_City = city;
 }
 
 std::string GameAtRandom::Describe() const {

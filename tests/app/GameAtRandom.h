@@ -12,6 +12,7 @@ class Node;
 namespace velmora {
 
 class FeatureSlotModule;
+class PlayCollectingGameState;
 class RiskWinSlotState;
 
 // Plays the whole game by random taps and keeps accounts of its own: whenever a slot is idle and in
@@ -26,7 +27,8 @@ class GameAtRandom final : public engine::Object,
 
   void Play(int spins);
 
-  bool Fails() { return Chance(m_Failures); }
+  // So much more often than other things.
+  bool Fails(float factor = 1) { return Chance(m_Failures * factor); }
   void OnSpin(const ISlotRuntimeData& slot, std::int64_t maxUnlockedBet) override;
   void PreProcessSpin() override;
 
@@ -47,6 +49,7 @@ class GameAtRandom final : public engine::Object,
 
   void Check();
   void FollowGamble(const IState* state);
+  void FollowCity(const IState* state);
   void FollowWeeks();
   void SpoilServices();
   engine::Ref<FeatureSlotModule> Feature() const;
@@ -76,6 +79,9 @@ class GameAtRandom final : public engine::Object,
   const RiskWinSlotState* m_Risk = nullptr;
   std::int64_t m_Stake = 0;
   std::int64_t m_Gain = 0;  // on top of the stake
+  const PlayCollectingGameState* m_City = nullptr;
+  std::int64_t m_WonBeforeCity = 0;
+  std::int64_t m_CityGain = 0;
 };
 
 }  // namespace velmora

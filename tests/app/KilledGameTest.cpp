@@ -42,31 +42,38 @@ TEST(KilledGameTest, BooksSpinsAndGamblesWholeOrNotAtAll) {
   });
 }
 
-// Notes what the player has once a ride is drawn.
+// Notes what the player has once a ride is drawn, and again when it was made meanwhile.
 struct DrawnRide final : engine::Object, ISlotSpinListeners {
   void OnSpin(const ISlotRuntimeData& slot, std::int64_t) override {
-    const IWinData& win = slot.Win();
-    const WinRecord wins = win.TotalWin() + win.UnprocessedWin() + win.ComingWin();
-    game->MayHave({before, before - price + wins.TotalValue().Value});
+    if (!win) slot.Win().OnOwedWinChanged().Connect(*this, &DrawnRide::Note);
+    win = &slot.Win();
+    Note();
+  }
+  void Note() {
+    const WinRecord wins = win->TotalWin() + win->UnprocessedWin() + win->ComingWin();
+    mayHave.push_back(mayHave[0] - price + wins.TotalValue().Value);
+    game->MayHave(mayHave);
   }
   KilledGame* game = nullptr;
-  std::int64_t before = 0;
+  IWinData* win = nullptr;
+  std::vector<std::int64_t> mayHave;  // first without the ride
   std::int64_t price = 0;
 };
 
 TEST(KilledGameTest, GivesAPriceBackOrPaysTheRide) {
   if (!HasContent()) GTEST_SKIP();
   WithoutLevelUps();
-  KilledGame::Play(3, [](KilledGame& game) {
-    game.EnterSlot("GoldenOrchard");
+  KilledGame::Play(6, [](KilledGame& game) {
+    constexpr const char* kSlots[] = {"GoldenOrchard", "FireMountain", "CloverField"};
+    game.SetLevel(49);
+    game.EnterSlot(kSlots[SeedRandom().Range(0, 3)]);
     const auto ride = engine::Make<DrawnRide>();
     ride->game = &game;
-    ride->before = game.Coins();
-    ride->price = game.Get<FeatureGamePurchase>()
-                      ->PriceAt(game.Get<PlayerBetsService>()->CurrentBet())
-                      .Value;
+    ride->mayHave = {game.Coins()};
+    ride->price =
+        game.Get<FeatureGamePurchase>()->PriceAt(game.Get<PlayerBetsService>()->CurrentBet()).Value;
     game.Get<SimpleSlot>()->RegisterSpinListener(*ride);
-    game.MayHave({ride->before});
+    game.MayHave(ride->mayHave);
     game.Do("tap BuyFeature\nuntil Buy");
     game.KillWithin(6);
     game.Do("tap Buy\nwait 20");

@@ -1,9 +1,13 @@
 #include <gmock/gmock.h>
 
 #include "app/RunningGame.h"
+#include "economy/shop/StoreBooks.h"
 #include "engine/canvas/Label.h"
+#include "framework/userdata/UserDataLocalModulesStorage.h"
 #include "HasContent.h"
+#include "LogCapture.h"
 #include "meta/gifts/AdChestsService.h"
+#include "platform/LocalDatabase.h"
 #include "slots/runtime/PlayerBetsService.h"
 
 namespace velmora {
@@ -89,6 +93,79 @@ TEST_F(MoneyTest, SellsCoinsOnceTheChestsAreEmptyAndTellsWhenThereIsANewOne) {
       engine::Scenes().FindNode("LowCoins")->FindChild("Text")->Find<engine::Label>()->GetText(),
       testing::HasSubstr("next free chest"));
 }
+
+TEST_F(MoneyTest, ThePlayerReadsWhatTheStoreHasDone) {
+  const LogCapture log;  // a foreign receipt is told
+  const std::pair<const char*, const char*> cases[] = {
+      {"Decline", "did not accept the payment"},
+      {"Fail", "could not complete"},
+      {"SendForeignReceipt", "receipt is not valid"},
+      {"SayNothing", "will follow"},
+      {"Pend", "will follow"},
+  };
+  game->Do("tap Top/Coins\nuntil Card6/Buy\nwait 1");
+  for (const auto& [answer, text] : cases) {
+    WriteStoreBooks(fmt::format("\"{}\"", answer));
+    game->Do("tap Card6/Buy\nuntil Ok\nwait 0.5");
+    const auto* screen = engine::Scenes().FindNode("Ok")->GetParent();
+    EXPECT_THAT(screen->FindChild("Text")->Find<engine::Label>()->GetText(),
+                testing::HasSubstr(text))
+        << answer;
+    game->Do("tap Ok\nuntil Card6/Buy\nwait 0.5");
+    EXPECT_EQ(Coins(), 0) << answer;
+  }
+}
+
+// Neither the disk nor the cloud takes anything while the player buys.
+class PurchaseWithoutSavingTest : public testing::TestWithParam<std::pair<bool, bool>> {
+ protected:
+  static std::int64_t Coins() {
+    const auto* lobby = engine::Scenes().FindComponent<MainScene>();
+    return lobby->GetSceneContext()->Services().Get<CurrencyInventoryService>()->GetValue(
+        BaseSettingsManager::Get<CurrencySettingsCollection>()->CoinID);
+  }
+};
+
+TEST_P(PurchaseWithoutSavingTest, IsDeliveredOnce) {
+  if (!HasContent()) GTEST_SKIP();
+  const auto [isDiskFull, isCloudSilent] = GetParam();
+  const auto files = UserDataLocalModulesStorage::DefaultFolder();
+  const auto cloud = engine::Make<LocalDatabase>(engine::DataFolder() / "Platform/Cloud.json");
+  const auto realCloud = RealtimeDatabase().Replace(cloud);
+  WriteStoreBooks("");
+  std::int64_t before = 0, after = 0;
+  {
+    const LogCapture log;
+    const engine::TaskSource<> answer;
+    if (isCloudSilent) {
+      cloud->onCall = [&](auto, const auto&) { return answer.GetTask(); };
+    }
+    RunningGame game;
+    before = Coins();
+    if (isDiskFull) {
+      std::filesystem::remove_all(files);
+      engine::WriteFile(files, "a full disk");
+    }
+    game.Do("tap Shop\nuntil Card6/Buy\nwait 1\ntap Card6/Buy\nuntil Collect\nwait 1\ntap Collect");
+    after = Coins();
+    EXPECT_GT(after, before) << "the player has them at once";
+    game.Do("wait 5");
+    EXPECT_EQ(CountOpenSales(), 1u) << "the store must be able to tell of it again";
+    cloud->onCall = nullptr;
+  }
+  if (isDiskFull) std::filesystem::remove(files);
+  {
+    RunningGame game;
+    game.Do("wait 5");
+    EXPECT_EQ(Coins(), after);
+    EXPECT_EQ(CountOpenSales(), 0u);
+  }
+  RealtimeDatabase().Replace(realCloud);
+}
+
+INSTANTIATE_TEST_SUITE_P(, PurchaseWithoutSavingTest,
+                         testing::Values(std::pair(true, false), std::pair(false, true),
+                                         std::pair(true, true)));
 
 }  // namespace
 }  // namespace velmora

@@ -293,13 +293,12 @@ TEST_F(StartTest, ShowsLevelUpsAndLetsTheSlotGoOn) {
 TEST_F(StartTest, LeavesRoomForABanner) {
   Run run;
   run.Do(kArrive);
-  const auto heightOf = [](const char* name) {
-    return engine::Scenes().FindNode(name)->GetRect().height;
-  };
-  EXPECT_FLOAT_EQ(heightOf("HubMenuScreen"), 1080);
   engine::Scenes().FindComponent<MainScreenHolder>()->ProcessBannerHeight(27);
-  EXPECT_FLOAT_EQ(heightOf("HubMenuScreen"), 972);
-  EXPECT_FLOAT_EQ(heightOf("Banner"), 108);
+  const auto* screen = engine::Scenes().FindNode("HubMenuScreen");
+  EXPECT_NEAR(screen->GetWorldCorners()[0].y, 27, 0.01f);
+  EXPECT_NEAR(screen->GetWorldCorners()[2].y, 270, 0.01f);
+  EXPECT_NEAR(screen->GetSize().y, 1080, 0.01f) << "as high as its layout needs";
+  EXPECT_NEAR(engine::Scenes().FindNode("Banner")->GetWorldCorners()[2].y, 27, 0.01f);
 }
 
 TEST_F(StartTest, StartsWithoutRemoteValuesThatKeepItFromStarting) {

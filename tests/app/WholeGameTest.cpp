@@ -3,6 +3,7 @@
 
 #include <cstdlib>
 #include <filesystem>
+#include <sstream>
 
 #include "app/RemotePatch.h"
 #include "engine/data/Files.h"
@@ -101,6 +102,87 @@ TEST_F(WholeGameTest, OnlyAnOpenSlotIsDownloadedAndPlayed) {
       until Spin)");
   ASSERT_EQ(run.status, 0) << run.log;
   EXPECT_TRUE(fs::exists(pack));
+}
+
+TEST_F(WholeGameTest, TellsAnalyticsOfASession) {
+  WriteRemotePatch(PlayerFolder(), "SlotAnalyticsSettings", "SlotAnalytics--------A",
+                   R"({"SnapShotTimeSpan": "00:00:08"})");
+  engine::WriteFile(PlayerFolder() / "Platform/CloudFunctions.json",
+                    R"({"validateTester": {"isTester": true}})");
+  const Run run = Play(R"(
+      until Shop
+      wait 1
+      tap Shop
+      until Card6/Buy
+      wait 1
+      tap Card6/Buy
+      until ConfirmPurchase
+      wait 0.5
+      tap ConfirmPurchase
+      until Collect
+      wait 1
+      tap Collect
+      until Card6/Buy
+      wait 0.5
+      key Escape
+      until Chests/Free/Button
+      wait 0.5
+      tap Chests/Free/Button
+      until Chest1/Open
+      wait 1
+      tap Chest1/Open
+      wait 1
+      tap Chest2/Open
+      until CloseAd
+      until Chest2/Collect
+      wait 0.5
+      tap Chest2/Collect
+      until GoldenOrchard
+      wait 0.5
+      tap GoldenOrchard
+      until Spin
+      wait 1
+      key Left Ctrl+Left Shift+X
+      until Groups.DEBUGSPIN
+      tap Groups.DEBUGSPIN
+      until DEBUGSPIN.0.00
+      tap DEBUGSPIN.0.00
+      wait 9
+      tap Exit
+      until Shop
+      quit)");
+  ASSERT_EQ(run.status, 0) << run.log;
+  // A call a line. Each of these comes after the one before.
+  const std::string journal = engine::ReadFile(PlayerFolder() / "Platform/Analytics.jsonl");
+  const std::pair<const char*, const char*> session[] = {
+      {"ad_loaded", R"("ad_format":"REWARDED")"},
+      {"screen_view", R"("screen_name":"HubMenuScreen")"},
+      {"hub_session_start", R"("session_count":"1")"},
+      {"offer_impression", R"("product_id_6":"coins_199")"},
+      {"iap_ad_BlendedRevenue", R"("IapProductId":"coins_199","Value":1.99)"},
+      {"validateAndSendInAppPurchase", R"("Price":"1.1940","Currency":"USD")"},
+      {"transaction", R"("source":"coins_199","currency_type":"coins")"},
+      {"transaction", R"("source":"ad_chest_0","currency_type":"coins")"},
+      {"adRequest", R"("ad_mediation_placement":"REW_AD_CHEST","ad_type":"RewardedVideo")"},
+      {"ad_impression", R"("value":0.01,"currency":"USD")"},
+      {"iap_ad_BlendedRevenue", R"("CumulativeRevenue":1.99)"},
+      {"transaction", R"("source":"ad_chest_1")"},
+      {"level_start", R"("level_id":"golden-orchard","level_type":"slot")"},
+      {"level_progress", R"("spin_count":"1")"},
+      {"rewards_received", R"("sourceType":"jigsaw_puzzle")"},
+      {"level_end", R"("bet_average":5000)"},
+      {"screen_view", R"("screen_name":"HubMenuScreen")"},
+  };
+  std::istringstream lines(journal);
+  std::string line;
+  for (const auto& [name, details] : session) {
+    const auto isIt = [&] {
+      return line.find(fmt::format("\"{}\"", name)) != line.npos && line.find(details) != line.npos;
+    };
+    while (std::getline(lines, line) && !isIt()) {
+    }
+    ASSERT_TRUE(lines) << name << " with " << details << " is missing in\n" << journal;
+  }
 }
 
 TEST_F(WholeGameTest, ArrivesThoughALaunchPackFails) {

@@ -1,5 +1,6 @@
 #include "sounds/Effects.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "sounds/Synthesis.h"
@@ -240,6 +241,18 @@ Sound Card(double pitch) {
           .start = 0.05, .length = 0.1, .from = 1400 * pitch, .to = 3200 * pitch, .peak = 0.15});
 }
 
+// The next multiplier slides into its frame, a moment after the reels have started.
+Sound LadderStep(double pitch) {
+  constexpr double kMoment = 0.1;
+  return Sound(0.8)
+      .Add(Noise{
+          .start = kMoment, .length = 0.08, .from = 1200 * pitch, .to = 3000 * pitch, .gain = 0.25})
+      .Add(Tone{
+          .start = kMoment, .length = 0.6, .from = 659.3 * pitch, .attack = 0.002, .colour = Bell})
+      .Add(Tone{
+          .start = kMoment, .length = 0.25, .from = 329.6 * pitch, .gain = 0.5, .colour = Warm});
+}
+
 // Thick paint runs into a cell, on a tone.
 Sound Flood(double pitch) {
   return Sound(0.45)
@@ -277,6 +290,25 @@ Sound Boom() {
   return Sound(1.4)
       .Add(Tone{.length = 0.9, .from = 130, .to = 38, .gain = 1.2, .colour = Warm})
       .Add(Noise{.length = 1.1, .from = 900, .to = 120, .gain = 0.9, .peak = 0.02, .width = 1.3})
+      .AddRoom(0.5);
+}
+
+// Of a dragon: a growl that breaks open, each pulse of it a tone by itself, and the breath in it.
+Sound Roar() {
+  Sound sound(2.2);
+  for (double time = 0.05; time < 1.5; time += 0.019 + 0.006 * sound.Random()) {
+    const double open = std::min(1.0, time / 0.35) * std::min(1.0, (1.6 - time) / 0.8);
+    sound.Add(Tone{.start = time,
+                   .length = 0.07,
+                   .from = 95 + 190 * open + 25 * sound.Random(),
+                   .to = 70,
+                   .gain = 0.25 + 0.75 * open,
+                   .attack = 0.002,
+                   .colour = Warm});
+  }
+  return sound
+      .Add(Noise{.length = 1.7, .from = 500, .to = 260, .gain = 1.1, .peak = 0.25, .width = 1.1})
+      .Add(Noise{.start = 0.2, .length = 1.2, .from = 1500, .to = 800, .gain = 0.5, .peak = 0.2})
       .AddRoom(0.5);
 }
 
@@ -369,6 +401,9 @@ std::vector<Effect> MakeEffects() {
   for (int turn = 1; turn <= 8; ++turn) {
     add("flip-" + std::to_string(turn), -25, Card(std::pow(2, (2 - turn) / 12.0)));
   }
+  for (int step = 1; step <= 12; ++step) {
+    add("ladder-" + std::to_string(step), -22, LadderStep(std::pow(2, (step - 1) / 12.0)));
+  }
   // Cell by cell, each a step higher.
   for (int cell = 1; cell <= 9; ++cell) {
     add("flood-" + std::to_string(cell), -22, Flood(Pentatonic(220, cell - 1)));
@@ -383,6 +418,7 @@ std::vector<Effect> MakeEffects() {
           .Add(Tone{.start = 0.04, .length = 0.24, .from = 988, .gain = 0.3, .colour = Bell}));
   add("pop", -21, Sound(0.15).Add(Tone{.length = 0.11, .from = 320, .to = 950, .attack = 0.004}));
   add("boom", -15, Boom());
+  add("roar", -15, Roar());
   return effects;
 }
 

@@ -21,11 +21,12 @@ struct Event {
 
 size_t Samples(double seconds) { return size_t(std::lround(seconds * kRate / kBlock)) * kBlock; }
 
-std::vector<Event> Events(const Score& score, int rounds) {
+std::vector<Event> Events(const Score& score, int rounds, bool solo) {
   std::vector<Event> events;
   for (int round = 0; round < rounds; ++round) {
     const size_t from = round * Samples(score.length);
     for (const auto& note : score.notes) {
+      if (score.tracks[note.track].solo != solo) continue;
       events.push_back({from + Samples(note.start), true, &note});
       events.push_back({from + Samples(note.start + note.length), false, &note});
     }
@@ -102,7 +103,7 @@ Orchestra::Orchestra(const std::filesystem::path& soundfont)
 
 Orchestra::~Orchestra() = default;
 
-Wave Orchestra::Play(const Score& score) {
+Wave Orchestra::Play(const Score& score, bool solo) {
   fluid_synth_t* synth = m_Synth->synth;
   fluid_synth_system_reset(synth);
   for (int channel = 0; channel < int(score.tracks.size()); ++channel) {
@@ -130,7 +131,7 @@ Wave Orchestra::Play(const Score& score) {
     fluid_synth_write_float(synth, int(end - at), out, 0, 2, out, 1, 2);
     at = end;
   };
-  for (const Event& event : Events(score, rounds)) {
+  for (const Event& event : Events(score, rounds, solo)) {
     playTo(event.sample);
     const auto& note = *event.note;
     if (event.on)

@@ -14,7 +14,8 @@ class Orchestra final {
   explicit Orchestra(const std::filesystem::path& soundfont);
   ~Orchestra();
 
-  Wave Play(const Score& score);
+  // All of it but its solo, or that alone.
+  Wave Play(const Score& score, bool solo = false);
 
  private:
   struct Synth;

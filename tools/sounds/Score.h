@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <filesystem>
 #include <string>
 #include <vector>
@@ -21,6 +22,9 @@ namespace velmora {
 // down; `*` is the whole chord, laid close to the track's octave. "+" joins notes, "." rests, "~"
 // holds on, "!" in front is louder, "," softer. Tracks of drums name them: kick, snare, hat;
 // those of brushes do too, and are played more softly.
+//
+// `solo` in place of `track` keeps an instrument apart, in a file of its own: lobby-solo. It is as long
+// and as loud as in the whole piece, so that the game can let it join and leave while the rest plays.
 struct Score {
   struct Track {
     int program = 0;
@@ -28,6 +32,7 @@ struct Score {
     int volume = 90;
     int pan = 0;
     int reverb = 40;
+    bool solo = false;
   };
   struct Note {
     int track = 0;
@@ -43,6 +48,8 @@ struct Score {
   double length = 0;  // seconds
   std::vector<Track> tracks;
   std::vector<Note> notes;
+
+  bool HasSolo() const { return std::ranges::any_of(tracks, &Track::solo); }
 };
 
 // Errors name the file and the line.

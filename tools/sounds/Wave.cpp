@@ -37,7 +37,7 @@ class Ear final {
 
 }  // namespace
 
-void SetLevel(Wave& wave, double level) {
+double FindGain(const Wave& wave, double level) {
   constexpr size_t kStep = kRate / 20;
   std::vector<double> steps(wave.Length() / kStep + 4);  // the energy of each twentieth
   double peak = 0;
@@ -55,7 +55,10 @@ void SetLevel(Wave& wave, double level) {
     loudest = std::max(loudest, std::sqrt(sum / (4 * kStep)));
   }
   if (!(loudest > 1e-4)) throw std::runtime_error("it is silent");
-  const double gain = std::min(std::pow(10, level / 20) / loudest, 0.89 / peak);
+  return std::min(std::pow(10, level / 20) / loudest, 0.89 / peak);
+}
+
+void Amplify(Wave& wave, double gain) {
   for (float& sample : wave.samples) sample = float(sample * gain);
 }
 
@@ -64,7 +67,7 @@ void EndSoftly(Wave& wave) {
   for (size_t i = 0; i < count; ++i) wave.samples[wave.samples.size() - 1 - i] *= float(i) / count;
 }
 
-void CutLoop(Wave& wave) {
+size_t FindCut(const Wave& wave) {
   const size_t channels = wave.channels;
   double largestStep = 0;
   for (size_t i = channels; i < wave.samples.size(); ++i) {
@@ -92,7 +95,11 @@ void CutLoop(Wave& wave) {
   for (size_t cut = kAround; cut < kHundredth; ++cut) {
     if (loudness(cut) < loudness(quietest)) quietest = cut;
   }
-  std::rotate(wave.samples.begin(), wave.samples.begin() + quietest * channels, wave.samples.end());
+  return quietest;
+}
+
+void CutLoop(Wave& loop, size_t cut) {
+  std::rotate(loop.samples.begin(), loop.samples.begin() + cut * loop.channels, loop.samples.end());
 }
 
 void WriteOgg(const Wave& wave, const std::filesystem::path& file) {

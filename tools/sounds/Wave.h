@@ -16,17 +16,20 @@ struct Wave {
   size_t Length() const { return samples.size() / channels; }
 };
 
-// Scales the wave so that its loudest fifth of a second has `level` decibels as the ear hears it,
-// or less where a peak would clip: waves of one level sound equally loud. A silent wave is an
-// error.
-void SetLevel(Wave& wave, double level);
+// What to multiply the wave by so that its loudest fifth of a second has `level` decibels as the ear
+// hears it, or less where a peak would clip: waves of one level sound equally loud. A silent wave is
+// an error.
+double FindGain(const Wave& wave, double level);
+void Amplify(Wave& wave, double gain);
 
 // What breaks off clicks: the last hundredth of a second runs out to silence.
 void EndSoftly(Wave& wave);
 
-// Moves a loop's cut to where the wave is next to nothing, at most a hundredth of a second on. Then
-// nothing clicks when another piece follows. Throws if the end does not lead on to the start.
-void CutLoop(Wave& wave);
+// Where a loop is best cut: the wave is next to nothing there, at most a hundredth of a second on, so
+// that nothing clicks when another piece follows. Throws if the end does not lead on to the start.
+size_t FindCut(const Wave& loop);
+// Lets the loop begin there.
+void CutLoop(Wave& loop, size_t cut);
 
 void WriteOgg(const Wave& wave, const std::filesystem::path& file);
 

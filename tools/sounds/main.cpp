@@ -20,12 +20,27 @@ namespace {
 
 void Save(Wave wave, double level, bool loop, const fs::path& file) {
   try {
-    SetLevel(wave, level);
-    loop ? CutLoop(wave) : EndSoftly(wave);
+    Amplify(wave, FindGain(wave, level));
+    loop ? CutLoop(wave, FindCut(wave)) : EndSoftly(wave);
   } catch (const std::exception& error) {
     throw std::runtime_error(file.stem().string() + ": " + error.what());
   }
   WriteOgg(wave, file);
+}
+
+// Both are changed as the whole that they make together.
+void SaveLoopWithSolo(Wave rest, Wave solo, double level, const fs::path& folder,
+                      const std::string& name) {
+  Wave whole = rest;
+  for (size_t i = 0; i < whole.samples.size(); ++i) whole.samples[i] += solo.samples[i];
+  const double gain = FindGain(whole, level);
+  const size_t cut = FindCut(whole);
+  for (Wave* part : {&rest, &solo}) {
+    Amplify(*part, gain);
+    CutLoop(*part, cut);
+  }
+  WriteOgg(rest, folder / (name + ".ogg"));
+  WriteOgg(solo, folder / (name + "-solo.ogg"));
 }
 
 int PlayScores(Orchestra& orchestra, const fs::path& from, const fs::path& to) {
@@ -33,7 +48,12 @@ int PlayScores(Orchestra& orchestra, const fs::path& from, const fs::path& to) {
   for (const auto& entry : fs::directory_iterator(from)) {
     if (entry.path().extension() != ".txt") continue;
     for (const Score& score : ReadScores(entry.path())) {
-      Save(orchestra.Play(score), score.level, score.loop, to / (score.name + ".ogg"));
+      if (score.loop && score.HasSolo()) {
+        SaveLoopWithSolo(orchestra.Play(score), orchestra.Play(score, true), score.level, to,
+                         score.name);
+      } else {
+        Save(orchestra.Play(score), score.level, score.loop, to / (score.name + ".ogg"));
+      }
       ++count;
     }
   }

@@ -1,6 +1,7 @@
 #include "economy/analytics/AdAnalyticsEvents.h"
 
 #include "engine/data/EnumNames.h"
+#include "engine/log/Log.h"
 #include "framework/services/Locator.h"
 #include "framework/settings/SettingsManager.h"
 #include "platform/IAnalyticsSdk.h"
@@ -60,6 +61,11 @@ void AdAnalyticsEvents::AdImpressionAnalyticsEvent(const CustomAdRoasData& ad) {
                                          {"value", ad.RevenueValue},
                                          {"currency", ad.Currency}});
   if (!BaseSettingsManager::Get<AppsFlyerSettings>()->Roi360Enabled) return;
+  engine::LogInfo(
+      "#### appsflyer roi, monetizationNetwork: {}, revenue: {}, currency: {}, country: {}, "
+      "placement: {}, AdFormat: {}, adUnitIdentifier: {}",
+      ad.AdSource, ad.RevenueValue, ad.Currency, ad.CountryCode, ad.Placement, ad.AdFormat,
+      ad.AdUnitName);
   AppsFlyer()->Call("logAdRevenue",
                     {{"MonetizationNetwork", ad.AdSource},
                      {"MediationNetwork", "ApplovinMax"},

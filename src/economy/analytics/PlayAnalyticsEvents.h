@@ -2,7 +2,7 @@
 
 #include "economy/CurrencyInventoryService.h"
 #include "economy/levels/LevelProgressService.h"
-#include "services/analytics/AnalyticsBackends.h"
+#include "services/analytics/AnalyticsBackendService.h"
 #include "services/analytics/AnalyticsService.h"
 #include "services/analytics/StatisticsService.h"
 

@@ -2,12 +2,12 @@
 
 #include "engine/time/TimeSpan.h"
 #include "framework/settings/SettingsCollection.h"
+#include "services/player/SessionData.h"
 
 namespace velmora {
 
 // What is offered to a player without coins.
 enum class InsufficientCoinsOfferType { Shop = 0, Minigame = 1, AdChest = 2, OffersOrPiggy = 3 };
-enum class SpecialOfferType { HotDeal = 0, SpecialOffer = 1 };
 
 struct SpecialOfferLevelShow {
   SpecialOfferType Type = SpecialOfferType::HotDeal;

@@ -20,11 +20,13 @@ class CurrencyValueDataReward : public engine::Object,
   std::string Image() const override { return m_Currency.Currency->Icon; }
   std::int64_t Count() const override { return m_Currency.Value; }
   std::string Text() const override { return m_Currency.ToText(); }
-  void Claim() override { m_Inventory->Add(m_Currency); }
+  // The player sees coins come: who shows them lets the displays catch up.
+  void Claim() override { m_Inventory->Add(m_Currency, m_Currency.Currency == m_CoinID); }
 
  private:
   CurrencyValue m_Currency;
   engine::Ref<CurrencyInventoryService> m_Inventory;
+  SettingsID<CurrencySettings> m_CoinID;
 };
 
 }  // namespace velmora

@@ -1,12 +1,14 @@
 #include "economy/rewards/RewardClaimScreen.h"
 
 #include "economy/rewards/CurrencyValueDataReward.h"
+#include "engine/motion/Sequence.h"
 #include "framework/settings/SettingsManager.h"
 
 namespace velmora {
 namespace {
 
 constexpr float kSoundFadeSeconds = 0.5f;
+constexpr float kSecondsToFlight = 0.3f;  // the panel has come to rest
 
 bool AreCoins(const IReward& reward) {
   const auto* amount = dynamic_cast<const CurrencyValueDataReward*>(&reward);
@@ -36,6 +38,8 @@ void RewardClaimScreenOf<TScreen>::DescribeTo(engine::Fields& fields) {
   fields.Add("CoinReward", m_CoinReward);
   fields.Add("CoinRow", m_CoinRow);
   fields.Add("RewardsDrawer", m_RewardsDrawer);
+  fields.Add("Purse", m_Purse);
+  fields.Add("Flight", m_Flight);
   fields.Add("AnimationDuration", m_AnimationDuration);
   fields.Add("CountUpSound", m_CountUpSound);
 }
@@ -47,6 +51,7 @@ engine::Task<> RewardClaimScreenOf<TScreen>::OnSetupBeforeShow(RewardClaimScreen
   m_CoinRow->SetActive(m_CoinCurrencyValue.has_value());
   if (m_CoinCurrencyValue) {
     m_CoinReward->SetAmount(CurrencyValue::Zero(m_CoinCurrencyValue->Currency));
+    m_Purse->Hold(*m_CoinCurrencyValue);
   }
   // Coins count up in a row of their own.
   auto others = data.Rewards->Rewards();
@@ -62,6 +67,7 @@ void RewardClaimScreenOf<TScreen>::OnShow(bool isOnTop) {
   if (!m_CoinCurrencyValue) return;
   m_Counting = m_CoinReward->GetUpdateAnimCommand(*m_CoinCurrencyValue, m_AnimationDuration);
   engine::Forget(m_Counting->PlayAsync());
+  engine::Sequence(this->GetNode()).Wait(kSecondsToFlight).Chain([this] { m_Flight->Play(); });
 }
 
 template <typename TScreen>

@@ -1,11 +1,12 @@
 #pragma once
 
-#include "economy/CurrencyWidget.h"
+#include "economy/PurseWidget.h"
 #include "economy/rewards/RewardListDrawer.h"
 #include "engine/canvas/Button.h"
 #include "framework/animation/AnimatedScreenView.h"
 #include "framework/audio/AudioActionSettingsId.h"
 #include "framework/audio/IAudioAction.h"
+#include "framework/visuals/FlyingItems.h"
 
 namespace velmora {
 
@@ -14,7 +15,8 @@ struct RewardClaimScreenData {
   std::shared_ptr<ProcessedRewards> Rewards;
 };
 
-// Tells what the player has just been given. Who shows it has granted that before.
+// Tells what the player has just been given, while the coins fly to the balance. Who shows it has
+// granted all of it before.
 template <typename TScreen>
 class RewardClaimScreenOf : public AnimatedScreenView<TScreen, RewardClaimScreenData> {
  public:
@@ -29,6 +31,8 @@ class RewardClaimScreenOf : public AnimatedScreenView<TScreen, RewardClaimScreen
   engine::Ref<CurrencyWidget> m_CoinReward;
   engine::Ref<engine::Node> m_CoinRow;
   engine::Ref<RewardListDrawer> m_RewardsDrawer;
+  engine::Ref<PurseWidget> m_Purse;
+  engine::Ref<FlyingItems> m_Flight;
   float m_AnimationDuration = 2;
   AudioActionSettingsId m_CountUpSound;
 

@@ -5,6 +5,10 @@
 #include <algorithm>
 
 #include "engine/data/Json.h"
+#include "engine/log/Log.h"
+#include "framework/settings/SettingsManager.h"
+#include "platform/IDevice.h"
+#include "services/ads/AdsSettings.h"
 
 namespace velmora {
 namespace {
@@ -52,8 +56,12 @@ ENGINE_DESCRIBE(AdsProviderSegmentationSettings) {
 
 std::string AdsProviderSegmentationSettings::ExportForFirebase(MergeType mergeType,
                                                                bool prettyPrint) const {
-  return engine::ToJson(ProvidersRemote{mergeType, ProvidersSettings},
-                        prettyPrint ? engine::JsonStyle::Indented : engine::JsonStyle::Compact);
+  const std::string json =
+      engine::ToJson(ProvidersRemote{mergeType, ProvidersSettings},
+                     prettyPrint ? engine::JsonStyle::Indented : engine::JsonStyle::Compact);
+  Device()->CopyToClipboard(json);
+  engine::LogInfo("JSON set to clipboard:\n{}", json);
+  return json;
 }
 
 ENGINE_DESCRIBE(BannerSegmentationSettings) {
@@ -61,6 +69,11 @@ ENGINE_DESCRIBE(BannerSegmentationSettings) {
   fields.Add("IsEnabled", IsEnabled);
   fields.Add("InitialBannerSaveZone", InitialBannerSaveZone);
   fields.Add("BannerSaveZone", BannerSaveZone);
+}
+
+bool BannerSegmentationSettings::CheckIfBannersAreEnabled() const {
+  const auto ads = BaseSettingsManager::Get<AdsSettings>();
+  return !IsEnabled || (ads->AdsEnabled && ads->BannerEnabled);
 }
 
 }  // namespace velmora

@@ -33,7 +33,12 @@ class AdsProviderSegmentationSettings final : public SettingObject {
     void DescribeTo(engine::Fields& fields);
   };
 
-  // For who writes the remote value.
+  // For who writes these settings: a threshold for all other networks, and the remote value, which
+  // goes to the clipboard too.
+  bool ContainsDefault() const { return ProvidersSettings.GetDefaultThreshold().has_value(); }
+  void AddDefault() {
+    ProvidersSettings.Setting.insert(ProvidersSettings.Setting.begin(), {"Default"});
+  }
   std::string ExportForFirebase(MergeType mergeType, bool prettyPrint) const;
 
   bool IsEnabled = false;
@@ -45,6 +50,9 @@ class AdsProviderSegmentationSettings final : public SettingObject {
 class BannerSegmentationSettings final : public SettingObject {
   ENGINE_TYPE(BannerSegmentationSettings)
  public:
+  // Without them there is nothing to show at the right time.
+  bool CheckIfBannersAreEnabled() const;
+
   bool IsEnabled = false;
   engine::TimeSpan InitialBannerSaveZone;  // from the player's first run
   engine::TimeSpan BannerSaveZone;         // after each rewarded ad

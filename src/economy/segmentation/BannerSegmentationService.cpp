@@ -1,5 +1,6 @@
 #include "economy/segmentation/BannerSegmentationService.h"
 
+#include "engine/log/Log.h"
 #include "framework/services/Locator.h"
 #include "framework/settings/SettingsManager.h"
 #include "services/ChannelId.h"
@@ -13,6 +14,7 @@ void BannerSegmentationService::Initialize(engine::Ref<IContext> context) {
   m_ShopUserData = context->UserData().Get<ShopUserData>();
   m_Data = context->UserData().Get<SegmentationData>();
   if (!m_Settings->IsEnabled) return;
+  if (!m_Settings->CheckIfBannersAreEnabled()) engine::LogWarning("The ad banner itself is off");
   m_AdsService->AdImpressionEvent.Connect(*this, &BannerSegmentationService::OnAdImpression);
   Messages().Subscribe(ChannelId::ON_LOADING_SCENE_DEACTIVATE, *this,
                        &BannerSegmentationService::UpdateCurrentBannerShowState);

@@ -41,6 +41,7 @@ void ShopProductWidget::SetProduct(const ShopProductID& product,
 void ShopProductWidget::OnUpdate(float, bool) {
   const ShopProductSettings* product = m_Purchase.Product.GetSettings();
   if (m_Waiting) m_Waiting->SetActive(product && m_Purchaser->IsBuying(*product));
+  m_Button->SetInteractable(!m_Purchaser->IsBuying());
   if (m_End == engine::DateTime()) return;
   const engine::TimeSpan left = m_End - m_TimeService->UtcNow();
   if (m_Countdown) m_Countdown->SetText(ToReadableStringWithZeroes(left, 2));

@@ -7,7 +7,6 @@ namespace velmora {
 namespace {
 
 constexpr const char* kPlacement = "Shop";
-constexpr const char* kInterstitial = "INT_SHOP_LEFT";
 
 }  // namespace
 
@@ -86,6 +85,8 @@ std::vector<ActiveOffer> ShopScreen::GetProducts(ShopCategory category) const {
   return products;
 }
 
-void ShopScreen::OnCleanUp() { m_AdsService->ShowInterstitial(kInterstitial, ""); }
+void ShopScreen::OnCleanUp() {
+  m_AdsService->ShowInterstitial(AdPlacement::Interstitial::SHOP_LEFT, "");
+}
 
 }  // namespace velmora

@@ -75,7 +75,7 @@ Task<ProductPurchase> StorePurchaser::Buy(ShopProductID product) {
   }
   purchase.Product.id = settings->ProductId;
   const bool isSold = std::ranges::count(m_StoreProducts, settings->ProductId, &StoreProduct::id);
-  if (!isSold || !m_Awaited.empty()) {
+  if (!isSold || IsBuying()) {
     purchase.Status = PurchaseStatus::UnavailableProduct;
     co_return purchase;
   }

@@ -19,6 +19,7 @@ class StorePurchaser final : public engine::Object,
   bool IsInitialized() const override { return m_IsInitialized; }
   std::string GetPriceText(const ShopProductSettings& product) const override;
   engine::Task<ProductPurchase> Buy(ShopProductID product) override;
+  bool IsBuying() const override { return !m_Awaited.empty(); }
   bool IsBuying(const ShopProductSettings& product) const override {
     return m_Awaited == product.ProductId;
   }

@@ -18,6 +18,7 @@ void ParticleSettings::DescribeTo(Fields& fields) {
   fields.Add("Duration", duration);
   fields.Add("Loops", loops);
   fields.Add("StartDelay", startDelay);
+  fields.Add("StartsFull", startsFull);
   fields.Add("Rate", rate);
   fields.Add("RateDistance", rateDistance);
   fields.Add("Bursts", bursts);

@@ -34,8 +34,9 @@ struct ParticleSettings {
   float duration = 1;
   bool loops = false;
   float startDelay = 0;
-  float rate = 0;          // so many a second
-  float rateDistance = 0;  // so many for each unit that the node moves
+  bool startsFull = false;  // as if it had gone on for long: snow that is falling already
+  float rate = 0;           // so many a second
+  float rateDistance = 0;   // so many for each unit that the node moves
   std::vector<ParticleBurst> bursts;
   int maximum = 500;
 

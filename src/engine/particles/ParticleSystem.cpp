@@ -51,6 +51,7 @@ void ParticleSystem::Play(ParticleScope scope) {
     system.m_IsPlaying = true;
     system.m_Time = -system.settings.startDelay;
     system.m_Owed = 0;
+    if (system.settings.startsFull) system.RunAhead();
   });
 }
 
@@ -80,6 +81,15 @@ void ParticleSystem::OnAfterFrame() {
     EmitOverDistance();
   }
   m_LastPlace = GetNode().GetWorldPosition().XY();
+}
+
+// Until the first ones are gone.
+void ParticleSystem::RunAhead() {
+  constexpr float kStep = 0.1f;
+  for (float seconds = 0; seconds < settings.life.At(1); seconds += kStep) {
+    Move(kStep);
+    EmitOverTime(kStep);
+  }
 }
 
 void ParticleSystem::Move(float seconds) {

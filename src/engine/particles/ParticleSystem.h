@@ -60,6 +60,7 @@ class ParticleSystem final : public Graphic {
 
   template <typename Call>
   void Reach(ParticleScope scope, Call call);
+  void RunAhead();
   void Move(float seconds);
   void EmitOverTime(float seconds);
   void EmitOverDistance();

@@ -5,6 +5,7 @@
 #include "framework/animation/PlayAudioActionAnimationCommand.h"
 #include "framework/animation/TweenAnimatorAnimationCommand.h"
 #include "framework/audio/AudioActionSettings.h"
+#include "framework/audio/AudioManager.h"
 
 namespace velmora {
 namespace {
@@ -83,6 +84,15 @@ class PlayPuppetAnimationCommand final : public AnimationCommand {
 };
 
 }  // namespace
+
+ENGINE_DESCRIBE(SilenceMusicAnimationItem) {}
+
+std::shared_ptr<AnimationCommand> SilenceMusicAnimationItem::GetAnimationTask(
+    const AnimationContext&) const {
+  return Make<CallbackCommand>([] {
+    if (auto* audio = AudioManager::Instance()) audio->GetMainController().Silence();
+  });
+}
 
 ENGINE_DESCRIBE(PlayPuppetAnimationItem) {
   fields.Add("Puppet", m_Puppet);

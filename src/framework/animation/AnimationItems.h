@@ -52,6 +52,14 @@ class PlaySoundAnimationItem final : public engine::Object, public IAnimationIte
   bool Reset = false;
 };
 
+// The music stops on the spot, until other music plays.
+class SilenceMusicAnimationItem final : public engine::Object, public IAnimationItem {
+  ENGINE_TYPE(SilenceMusicAnimationItem)
+ public:
+  std::shared_ptr<AnimationCommand> GetAnimationTask(
+      const AnimationContext& context) const override;
+};
+
 // Lets a puppet play a clip, above all that it plays already.
 class PlayPuppetAnimationItem final : public engine::Object, public IAnimationItem {
   ENGINE_TYPE(PlayPuppetAnimationItem)

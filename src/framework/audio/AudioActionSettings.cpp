@@ -20,8 +20,19 @@ std::optional<AudioClipSettings> AudioClipSettings::Parse(std::string_view clip)
   return AudioClipSettings{engine::AssetReference(std::string(clip))};
 }
 
+engine::Task<std::shared_ptr<engine::SoundClip>> AudioClipSettings::LoadSolo() {
+  if (!Solo.HasKey()) co_return nullptr;
+  co_return co_await Solo.Load<engine::SoundClip>();
+}
+
+void AudioClipSettings::Release() {
+  AudioClipSource.Release();
+  if (Solo.HasKey()) Solo.Release();
+}
+
 void AudioClipSettings::DescribeTo(engine::Fields& fields) {
   fields.Add("AudioClipSource", AudioClipSource);
+  fields.Add("Solo", Solo);
   fields.Add("Volume", Volume);
   fields.Add("StartPos", StartPos);
   fields.Add("EndPos", EndPos);

@@ -12,9 +12,14 @@ namespace velmora {
 // One recording of a sound and how much of it is heard. "sounds/coin" alone is all of it.
 struct AudioClipSettings {
   engine::AssetReference AudioClipSource;
+  engine::AssetReference Solo = {};  // of music: an instrument of its own; may be missing
   float Volume = 1;
   float StartPos = 0;  // fractions of the clip's length
   float EndPos = 1;
+
+  // Null without one. Each wants its release.
+  engine::Task<std::shared_ptr<engine::SoundClip>> LoadSolo();
+  void Release();
 
   static std::optional<AudioClipSettings> Parse(std::string_view clip);
   void DescribeTo(engine::Fields& fields);

@@ -62,6 +62,10 @@ void AudioController::StopCurrentPlaylist() {
   m_Playlist->PauseOnly() ? m_Playlist->Pause(true) : m_Playlist->Stop();
 }
 
+void AudioController::EndSilence() {
+  if (!m_PlaylistStack.empty()) PlayPlaylist(AudioActionSettingsId(m_PlaylistStack.back()));
+}
+
 double AudioController::SecondsToBeat() const {
   return m_Playlist ? m_Playlist->SecondsToBeat() : std::numeric_limits<double>::infinity();
 }

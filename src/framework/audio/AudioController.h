@@ -29,6 +29,9 @@ class AudioController final : public engine::Component {
   void EndPlaylist(const AudioActionSettingsId& id);
   // Silence, or a pause, if it is the current one.
   void StopPlaylist(const AudioActionSettingsId& id);
+  // The current one stops on the spot, until it goes on or another one plays.
+  void Silence() { StopCurrentPlaylist(); }
+  void EndSilence();
   // Until the next beat of the playlist; infinite when there is none.
   double SecondsToBeat() const;
 

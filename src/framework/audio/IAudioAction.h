@@ -23,6 +23,8 @@ class IAudioAction {
   // Also while its clip still loads and while it is paused.
   virtual bool IsPlaying() const = 0;
   virtual engine::Task<> WaitForFinish() = 0;
+  // Music may have an instrument that joins and leaves while the rest plays on.
+  virtual void LetSoloPlay(bool plays) {}
   // Until the next beat of the music; infinite without one.
   virtual double SecondsToBeat() const { return std::numeric_limits<double>::infinity(); }
 

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/task/Waits.h"
+#include "engine/time/Clock.h"
 #include "framework/audio/AudioController.h"
 
 namespace velmora {
@@ -17,6 +18,8 @@ constexpr double kLoadAhead = 10;
 constexpr double kStartAhead = 0.1;
 // A paused song: longer than the music of a big win takes.
 constexpr double kSecondsKept = 30;
+// An instrument joins or leaves.
+constexpr float kSoloFadeSeconds = 0.4f;
 
 }  // namespace
 
@@ -25,7 +28,21 @@ Task<> PlaylistAudioAction::Play(engine::Ref<AudioController> controller, float)
   return PrepareNextSong();
 }
 
+void PlaylistAudioAction::LetSoloPlay(bool plays) {
+  m_PlaysSolo = plays;
+  if (m_CurrentClipEndTime == 0) m_SoloVolume = plays ? 1 : 0;  // nothing is heard yet
+}
+
+void PlaylistAudioAction::SetSoloVolume(Song& song) {
+  if (song.solo.GetClip()) song.solo.SetVolume(song.source.GetVolume() * m_SoloVolume);
+}
+
 void PlaylistAudioAction::Update() {
+  if (const float wanted = m_PlaysSolo ? 1 : 0; m_SoloVolume != wanted) {
+    const float step = engine::GameClock().RealDeltaTime() / kSoloFadeSeconds;
+    m_SoloVolume = std::clamp(wanted, m_SoloVolume - step, m_SoloVolume + step);
+    for (Song& song : m_Songs) SetSoloVolume(song);
+  }
   if (m_PreparingNewSong) return;
   const double now = Mixer::Main().Time();
   if (m_Paused) {
@@ -51,13 +68,18 @@ Task<> PlaylistAudioAction::Prepare(AudioClipSettings* clip, double from) {
   const int next = 1 - m_LastSong;
   Song& song = m_Songs[next];
   song.settings = clip;
+  const auto loadingSolo = clip->LoadSolo();
   const auto sound = co_await clip->AudioClipSource.Load<engine::SoundClip>();
+  const auto solo = co_await loadingSolo;
   if (m_Stop) co_return;
   if (!sound) co_return Stop();
 
   song.source.SetClip(sound);
   song.source.SetGroup(m_Settings->MixerGroup);
   song.source.SetVolume(m_Settings->VolumeOf(*clip));
+  song.solo.SetClip(solo);
+  song.solo.SetGroup(m_Settings->MixerGroup);
+  SetSoloVolume(song);
   const double now = m_Paused ? m_PausedAt : Mixer::Main().Time();
   song.start = std::max(m_CurrentClipEndTime, now + kStartAhead);
   song.position = from * sound->Length();
@@ -72,8 +94,11 @@ void PlaylistAudioAction::Schedule(Song& song, double earliest) {
   const double start = std::max(song.start, earliest);
   const double position = song.position + start - song.start;
   if (position >= song.source.GetClip()->Length()) return;
-  song.source.SetPosition(position);
-  song.source.PlayAt(start);
+  for (engine::SoundSource* source : {&song.source, &song.solo}) {
+    if (!source->GetClip()) continue;
+    source->SetPosition(position);
+    source->PlayAt(start);
+  }
 }
 
 void PlaylistAudioAction::Pause(bool pause) {
@@ -81,7 +106,10 @@ void PlaylistAudioAction::Pause(bool pause) {
   m_Paused = pause;
   if (pause) {
     m_PausedAt = std::max(Mixer::Main().Time(), m_GoesOnAt);
-    for (Song& song : m_Songs) song.source.Stop();
+    for (Song& song : m_Songs) {
+      song.source.Stop();
+      song.solo.Stop();
+    }
     return;
   }
   // The audio clock ran on: everything comes later by the length of the pause.
@@ -106,7 +134,8 @@ void PlaylistAudioAction::Stop() {
 void PlaylistAudioAction::Release(Song& song) {
   if (!song.settings) return;
   song.source.SetClip(nullptr);
-  std::exchange(song.settings, nullptr)->AudioClipSource.Release();
+  song.solo.SetClip(nullptr);
+  std::exchange(song.settings, nullptr)->Release();
 }
 
 // The pause may last for ever, as that of a slot's music. Remembers only the place, in the next

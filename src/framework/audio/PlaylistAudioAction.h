@@ -21,6 +21,7 @@ class PlaylistAudioAction final : public engine::Object, public IAudioAction {
   void FadeOut(float) override {}
   bool IsPlaying() const override { return !m_Stop && m_Controller; }
   engine::Task<> WaitForFinish() override;
+  void LetSoloPlay(bool plays) override;
   double SecondsToBeat() const override;
 
   const std::string& ActionSettingsId() const override { return m_Settings->ID; }
@@ -35,6 +36,7 @@ class PlaylistAudioAction final : public engine::Object, public IAudioAction {
   // They take turns.
   struct Song {
     engine::SoundSource source;
+    engine::SoundSource solo;
     AudioClipSettings* settings = nullptr;  // whose clip it holds
     double start = 0;                       // on the audio clock
     double position = 0;                    // where in the clip it begins
@@ -44,6 +46,7 @@ class PlaylistAudioAction final : public engine::Object, public IAudioAction {
   void Release(Song& song);
   void ReleaseAll();
   static void Schedule(Song& song, double earliest);
+  void SetSoloVolume(Song& song);
 
   std::shared_ptr<AudioActionSettings> m_Settings;
   engine::Ref<AudioController> m_Controller;
@@ -54,6 +57,8 @@ class PlaylistAudioAction final : public engine::Object, public IAudioAction {
   double m_GoesOnAt = 0;                      // after the last pause
   AudioClipSettings* m_GoesOnWith = nullptr;  // after a long one, which has released it
   double m_GoesOnFrom = 0;                    // a fraction of that clip
+  bool m_PlaysSolo = true;
+  float m_SoloVolume = 1;  // follows that
   bool m_PreparingNewSong = false;
   bool m_Paused = false;
   bool m_Stop = false;

@@ -1,5 +1,7 @@
 #include "framework/visuals/FlyingItems.h"
 
+#include <cmath>
+
 #include "engine/motion/NodeTweens.h"
 #include "engine/motion/Sequence.h"
 #include "engine/scene/Node.h"
@@ -13,6 +15,7 @@ namespace {
 
 constexpr float kSwing = 0.25f;  // how far the ways lie apart, as a part of their length
 constexpr float kTargetScale = 1.12f;
+constexpr float kThinning = 1.35f;  // 1: all intervals alike
 
 }  // namespace
 
@@ -25,6 +28,11 @@ ENGINE_DESCRIBE(FlyingItems) {
   fields.Add("Arrived", arrived.GetStoredCalls());
 }
 ENGINE_OPERATION(FlyingItems, Play);
+
+// Some may have been on their way when the node went.
+void FlyingItems::OnEnabled() {
+  for (const auto& item : GetNode().GetChildren()) item->SetActive(false);
+}
 
 void FlyingItems::Play() {
   for (int index = 0; const auto& item : GetNode().GetChildren()) Fly(*item, index++);
@@ -42,7 +50,7 @@ void FlyingItems::Fly(Node& item, int index) {
     item.SetWorldPosition(start * ((1 - t) * (1 - t)) + bend * (2 * t * (1 - t)) + end * (t * t));
   };
   engine::Sequence(item)
-      .Wait(m_Delay + m_Interval * float(index))
+      .Wait(m_Delay + m_Interval * std::pow(float(index), kThinning))
       .Chain([&item] { item.SetActive(true); })
       .Chain(engine::TweenValue(item, 0, 1, {m_Duration, engine::Ease::InQuad}, move))
       .Group(engine::TweenScale(item, 1, {m_Duration / 2, engine::Ease::OutBack}).From(0.3f))

@@ -31,6 +31,7 @@ ENGINE_DESCRIBE(HubGameScroller) {
   fields.Add("ThumbnailGroups", ThumbnailGroups);
   fields.Add("HorizontalSpacing", m_HorizontalSpacing);
   fields.Add("VerticalSpacing", m_VerticalSpacing);
+  fields.Add("ShownIfAllFit", m_ShownIfAllFit);
 }
 
 void HubGameScroller::ThumbnailGroupWidgetDefinition::DescribeTo(engine::Fields& fields) {
@@ -85,8 +86,9 @@ void HubGameScroller::RefreshSize() {
   const engine::Rect view = GetNode().GetRect();
   const float scale = view.height / m_ScrollViewContent->GetRect().height;
   m_ScrollViewContent->SetScale(scale);
-  m_ScrollViewContent->SetWidth(
-      std::max(engine::PreferredSize(*m_ScrollViewContent).x, view.width / scale));
+  const float width = engine::PreferredSize(*m_ScrollViewContent).x;
+  m_ScrollViewContent->SetWidth(std::max(width, view.width / scale));
+  for (const auto& node : m_ShownIfAllFit) node->SetActive(width <= view.width / scale);
 }
 
 }  // namespace velmora

@@ -51,6 +51,7 @@ class HubGameScroller final : public ScreenWidget {
   void Place(const ThumbnailGroup& group);
 
   engine::Ref<engine::Node> m_ScrollViewContent;
+  std::vector<engine::Ref<engine::Node>> m_ShownIfAllFit;       // they would cover what scrolls
   std::vector<ThumbnailGroupWidgetDefinition> ThumbnailGroups;  // the first for all other sizes
   float m_HorizontalSpacing = 0;
   float m_VerticalSpacing = 0;

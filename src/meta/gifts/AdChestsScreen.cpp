@@ -68,13 +68,14 @@ ENGINE_DESCRIBE(AdChestsScreen) {
   fields.Add("Hint", m_Hint);
   fields.Add("VaultDisc", m_VaultDisc);
   fields.Add("VaultText", m_VaultText);
+  fields.Add("VaultHint", m_VaultHint);
   fields.Add("VaultAnimation", m_VaultAnimation);
   fields.Add("VaultSeconds", m_VaultSeconds);
+  fields.Add("Purse", m_Purse);
 }
 
 void AdChestsScreen::Initialize(engine::Ref<IContext> context) {
   m_AdChestsService = context->Services().Get<AdChestsService>();
-  m_Inventory = context->Services().Get<CurrencyInventoryService>();
   for (const auto& chest : m_Chests) chest->Clicked.Connect(*this, &AdChestsScreen::OnClicked);
 }
 
@@ -90,6 +91,7 @@ engine::Task<> AdChestsScreen::OnSetupBeforeShow() {
   }
   m_VaultText->SetText(
       Translate("Gifts/UpTo", {{"COINS", m_AdChestsService->GetVaultCoins(highest).ToText()}}));
+  m_VaultHint->SetText(Translate("Gifts/VaultHint"));
   Refresh();
   return {};
 }
@@ -125,6 +127,7 @@ void AdChestsScreen::OnOpened(const OpenedAdChest& opened) {
   for (const auto& chest : m_Chests) {
     if (chest->IsOpen()) chest->SetEmpty(opened.Coins);  // collected by going on
   }
+  m_Purse->Hold(opened.VaultCoins);  // they come when its disc has stopped
   m_Chests.at(opened.Chest)->Open();
   Refresh();
   if (opened.VaultMultiplier > 0) ShowVault(opened);
@@ -139,15 +142,12 @@ void AdChestsScreen::ShowVault(const OpenedAdChest& opened) {
   constexpr float kTurns = 3;
   engine::TweenAngle(*m_VaultDisc, 360 * (kTurns + place),
                      {.duration = m_VaultSeconds, .ease = engine::Ease::OutCubic})
-      .OnEnd([this, coins = opened.VaultCoins] {
-        m_VaultText->SetText(coins.ToText());
+      .OnEnd([this, opened] {
+        m_VaultText->SetText(opened.VaultCoins.ToText());
+        m_VaultHint->SetText(fmt::format("{} × {}", m_AdChestsService->GetVaultCoins(1).ToText(),
+                                         opened.VaultMultiplier));
         m_VaultAnimation.Play();
       });
-}
-
-void AdChestsScreen::OnHide(bool stayOnStack, bool isOnTop) {
-  AnimatedScreenView::OnHide(stayOnStack, isOnTop);
-  m_Inventory->ShowSilentChanges(BaseSettingsManager::Get<CurrencySettingsCollection>()->CoinID);
 }
 
 ENGINE_DESCRIBE(AdChestsButton) {

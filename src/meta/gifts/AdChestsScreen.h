@@ -1,6 +1,6 @@
 #pragma once
 
-#include "economy/CurrencyWidget.h"
+#include "economy/PurseWidget.h"
 #include "engine/canvas/Button.h"
 #include "framework/animation/AnimatedScreenView.h"
 #include "framework/animation/SimpleFullAnimationSetup.h"
@@ -49,7 +49,6 @@ class AdChestsScreen final : public AnimatedScreenView<AdChestsScreen>,
  private:
   engine::Task<> OnSetupBeforeShow() override;
   void OnUpdate(float time, bool isTopScreen) override { Refresh(); }
-  void OnHide(bool stayOnStack, bool isOnTop) override;
 
   void Refresh();
   void OnClicked(AdChestWidget& chest);
@@ -60,11 +59,12 @@ class AdChestsScreen final : public AnimatedScreenView<AdChestsScreen>,
   engine::Ref<engine::Label> m_Hint;
   engine::Ref<engine::Node> m_VaultDisc;
   engine::Ref<engine::Label> m_VaultText;
+  engine::Ref<engine::Label> m_VaultHint;
   SimpleFullAnimationSetup m_VaultAnimation;  // when its disc has come to rest
   float m_VaultSeconds = 2.4f;
+  engine::Ref<PurseWidget> m_Purse;
 
   engine::Ref<AdChestsService> m_AdChestsService;
-  engine::Ref<CurrencyInventoryService> m_Inventory;
 };
 
 // Leads to the chests, and tells when there are free ones again.

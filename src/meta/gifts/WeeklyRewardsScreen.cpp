@@ -35,6 +35,7 @@ ENGINE_DESCRIBE(WeeklyRewardCard) {
   fields.Add("Coming", m_Coming);
   fields.Add("Rewards", m_Rewards);
   fields.Add("OpenAnimation", m_OpenAnimation);
+  fields.Add("StampAnimation", m_StampAnimation);
 }
 
 void WeeklyRewardCard::Set(Day day, const std::string& reward) {
@@ -42,6 +43,12 @@ void WeeklyRewardCard::Set(Day day, const std::string& reward) {
   m_Today->SetActive(day == Day::Today);
   m_Coming->SetActive(day == Day::Coming);
   for (const auto& label : m_Rewards) label->SetText(reward);
+}
+
+Task<> WeeklyRewardCard::Stamp() {
+  m_Today->SetActive(false);
+  m_Past->SetActive(true);
+  return m_StampAnimation.PlayTask();
 }
 
 template <typename TScreen, typename TService>
@@ -88,6 +95,7 @@ Task<> WeeklyRewardsScreenBase<TScreen, TService>::ClaimAndClose() {
   if (gift.FinalRewards) {
     co_await holder->Show(WelcomeWeekRewardClaimScreen::ID, {{}, gift.FinalRewards}).WaitForHide();
   }
+  if (gift.Rewards) co_await m_Days.at(day)->Stamp();
   this->CloseScreen();
 }
 

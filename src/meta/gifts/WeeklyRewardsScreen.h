@@ -16,6 +16,8 @@ class WeeklyRewardCard final : public ScreenWidget {
   void Set(Day day, const std::string& reward);
   // The gift of today is taken.
   engine::Task<> Open() { return m_OpenAnimation.PlayTask(); }
+  // And is a past one from now on.
+  engine::Task<> Stamp();
 
  private:
   engine::Ref<engine::Node> m_Past;
@@ -23,6 +25,7 @@ class WeeklyRewardCard final : public ScreenWidget {
   engine::Ref<engine::Node> m_Coming;
   std::vector<engine::Ref<engine::Label>> m_Rewards;
   SimpleFullAnimationSetup m_OpenAnimation;
+  SimpleFullAnimationSetup m_StampAnimation;
 };
 
 // The gifts of a week: the player takes that of today, is told what was in it, and goes on.

@@ -11,7 +11,23 @@ void AdServiceBase::InitAdUnits(const AdsSettings& settings) {
   m_InterstitialsEnabled = settings.InterstitialsEnabled;
   m_RewardedVideoEnabled = settings.RewardedVideoEnabled;
   m_BannerEnabled = settings.BannerEnabled;
+  m_OfferwallEnabled = settings.OfferwallEnabled;
   m_SafeZoneLength = settings.InterstitialStartSafezone;
+}
+
+void AdServiceBase::InitOferwalls(const AdsSettings& settings,
+                                  const std::string& defaultPlacement) {
+  m_OferwallPlacement = defaultPlacement;
+  if (!OfferwallEnabled()) return;
+  for (const auto& [name, offerwall] : m_Offerwalls) offerwall->Init(*this, settings);
+}
+
+void AdServiceBase::OnBecamePayer() {
+  m_IsPayingUser = true;
+  for (const auto& [name, offerwall] : m_Offerwalls) {
+    auto* const listener = dynamic_cast<IBecomePayingUserListener*>(offerwall.get());
+    if (listener) listener->OnBecamePayer();
+  }
 }
 
 double AdServiceBase::SecondsSinceInterstitial() const {

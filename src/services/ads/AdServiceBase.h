@@ -1,9 +1,11 @@
 #pragma once
 
+#include <map>
 #include <vector>
 
 #include "engine/object/Ref.h"
 #include "services/ads/AdsSettings.h"
+#include "services/ads/IAdOfferwall.h"
 #include "services/ads/IAdsService.h"
 
 namespace velmora {
@@ -13,7 +15,14 @@ namespace velmora {
 class AdServiceBase : public engine::Object, public IAdsService {
  public:
   void InitAdUnits(const AdsSettings& settings) override;
-  void OnBecamePayer() override { m_IsPayingUser = true; }
+  void OnBecamePayer() override;
+
+  void AddOfferwall(const std::string& name, std::shared_ptr<IAdOfferwall> offerwall) {
+    m_Offerwalls[name] = std::move(offerwall);
+  }
+  void InitOferwalls(const AdsSettings& settings, const std::string& defaultPlacement) override;
+  // Where an offerwall shows that is not told another place.
+  const std::string& OferwallPlacement() const { return m_OferwallPlacement; }
 
   bool InterstitialSafeZone() const override;
   double SecondsSinceInterstitial() const;
@@ -36,6 +45,7 @@ class AdServiceBase : public engine::Object, public IAdsService {
   bool InterstitialsEnabled() const { return m_AdsEnabled && m_InterstitialsEnabled; }
   bool RewardedVideoEnabled() const { return m_AdsEnabled && m_RewardedVideoEnabled; }
   bool BannerEnabled() const { return m_AdsEnabled && m_BannerEnabled; }
+  bool OfferwallEnabled() const { return m_AdsEnabled && m_OfferwallEnabled; }
   bool IsPayingUser() const { return m_IsPayingUser; }
 
   using IAdsService::ShowInterstitial;
@@ -50,7 +60,11 @@ class AdServiceBase : public engine::Object, public IAdsService {
   bool m_InterstitialsEnabled = false;
   bool m_RewardedVideoEnabled = false;
   bool m_BannerEnabled = false;
+  bool m_OfferwallEnabled = false;
   bool m_IsPayingUser = false;
+
+  std::map<std::string, std::shared_ptr<IAdOfferwall>> m_Offerwalls;
+  std::string m_OferwallPlacement;
 
   float m_BannerHeight = 0;
   std::vector<engine::Ref<IBannerSizeListener>> m_BannerListeners;

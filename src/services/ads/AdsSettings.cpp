@@ -9,6 +9,7 @@ ENGINE_DESCRIBE(AdsSettings) {
   fields.Add("RewardedVideoEnabled", RewardedVideoEnabled);
   fields.Add("BannerEnabled", BannerEnabled);
   fields.Add("OfferwallEnabled", OfferwallEnabled);
+  fields.Add("PlacementOfferWallDefault", PlacementOfferWallDefault);
   fields.Add("TimedInterstitialsEnabled", TimedInterstitialsEnabled);
   fields.Add("TimedInterstitialsDelay", TimedInterstitialsDelay);
   fields.Add("InterstitialStartSafezone", InterstitialStartSafezone);

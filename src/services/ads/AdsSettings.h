@@ -14,6 +14,8 @@ class AdsSettings final : public SettingObject {
   bool BannerEnabled = false;
   bool OfferwallEnabled = false;
 
+  std::string PlacementOfferWallDefault = "DefaultOfferWall";
+
   // One for who plays on in a slot, so long after the last.
   bool TimedInterstitialsEnabled = false;
   engine::TimeSpan TimedInterstitialsDelay;

@@ -6,6 +6,7 @@
 #include "engine/task/Waits.h"
 #include "engine/time/Clock.h"
 #include "framework/services/Locator.h"
+#include "services/ads/AdBannerUtility.h"
 
 namespace velmora {
 
@@ -56,7 +57,7 @@ Task<> AppLovinAdsService::StartInTime(AdAccount account) {
 
 Task<> AppLovinAdsService::Start(AdAccount account) {
   const bool hasStarted = co_await AdNetwork()->Start(std::move(account));
-  engine::LogInfo("The ad network has {}", hasStarted ? "started" : "failed to start");
+  engine::LogInfo("#### InitAppLovin, IsSuccessfullyInitialized: {}", hasStarted);
   if (!hasStarted) OnInitializationFailed();
   m_Initialized = true;
   if (m_Interstitial) m_Interstitial->Load();
@@ -190,7 +191,7 @@ void AppLovinAdsService::ShowBanner(bool force) {
   m_IsBannerVisible = true;
   if (!m_IsBannerLoaded) return;
   AdNetwork()->Show(AdFormat::Banner, "");
-  RefreshCanvas(AdNetwork()->BannerHeight());
+  RefreshCanvas(AdBannerUtility::GetVeylScreenHeight(AdNetwork()->BannerHeight()));
 }
 
 void AppLovinAdsService::HideBanner() {

@@ -24,6 +24,14 @@ enum class AdStatus {
   NotInitialized = 6,
 };
 
+// Where full-screen ads show by themselves.
+struct AdPlacement {
+  struct Interstitial {
+    static constexpr const char* SHOP_LEFT = "INT_SHOP_LEFT";
+    static constexpr const char* MINIGAME_LEFT = "INT_MINIGAME_LEFT";
+  };
+};
+
 // An ad that has come.
 struct AdLoadData {
   std::string AdPlatform;
@@ -75,6 +83,7 @@ class IAdsService : public IBecomePayingUserListener {
   // Ends when the ad network has answered, or was silent too long.
   virtual engine::Task<> Init(const AdsSettings& settings) = 0;
   virtual void InitAdUnits(const AdsSettings& settings) = 0;
+  virtual void InitOferwalls(const AdsSettings& settings, const std::string& defaultPlacement) = 0;
 
   // Why none could be shown now, or Ready. A forced one takes no heed of payers and safe zones.
   virtual AdStatus GetInterstitialStatus(bool force) const = 0;

@@ -1,9 +1,8 @@
 #include "services/analytics/AnalyticsBackends.h"
 
-#include "engine/text/Guid.h"
-#include "framework/services/Locator.h"
 #include "framework/settings/SettingsManager.h"
 #include "platform/IAnalyticsSdk.h"
+#include "platform/ICrashReporter.h"
 #include "services/analytics/AnalyticsSettings.h"
 
 namespace velmora {
@@ -14,14 +13,15 @@ namespace {
 
 constexpr std::size_t kMostFirebaseParameters = 25;
 
-std::string ToText(const Variant& value) {
+}  // namespace
+
+std::string ToAnalyticsText(const Variant& value) {
   if (const bool* flag = value.If<bool>()) return *flag ? "True" : "False";
   return value.ToText();
 }
 
-}  // namespace
-
-void FirebaseAnalyticsBackend::Initialize(const std::string& userId, ISettingsDataProvider&) {
+void FirebaseAnalyticsBackend::SetUserId(const std::string& userId) {
+  CrashReporter()->SetUserId(userId);
   FirebaseAnalytics()->Call("SetUserId", {{"Id", userId}});
 }
 
@@ -30,7 +30,7 @@ void FirebaseAnalyticsBackend::SendEvent(const std::string& eventName,
   Variant::Map sent(parameters.begin(),
                     parameters.begin() + std::min(parameters.size(), kMostFirebaseParameters));
   for (auto& [name, value] : sent) {
-    if (!value.If<std::int64_t>() && !value.If<double>()) value = ToText(value);
+    if (!value.If<std::int64_t>() && !value.If<double>()) value = ToAnalyticsText(value);
   }
   FirebaseAnalytics()->Call("LogEvent", {{"Name", eventName}, {"Parameters", std::move(sent)}});
 }
@@ -43,7 +43,8 @@ void FirebaseAnalyticsBackend::SetUserProperties(const std::string& name,
 void AppsFlyerAnalyticsBackend::Initialize(const std::string& userId,
                                            ISettingsDataProvider& provider) {
   const auto settings = provider.Get<AppsFlyerSettings>();
-  AppsFlyer()->Call("setCustomerUserId", {{"Id", userId}});
+  AppsFlyer()->Call("setIsDebug", {{"On", false}});
+  SetUserId(userId);
   AppsFlyer()->Call("initSDK", {{"AppKey", settings->AppKey}, {"AppleId", settings->AppleId}});
   AppsFlyer()->Call("enableTCFDataCollection", {{"On", true}});
   if (settings->DisableAdvertisingIdentifiers) {
@@ -52,10 +53,14 @@ void AppsFlyerAnalyticsBackend::Initialize(const std::string& userId,
   AppsFlyer()->Call("startSDK", {});
 }
 
+void AppsFlyerAnalyticsBackend::SetUserId(const std::string& userId) {
+  AppsFlyer()->Call("setCustomerUserId", {{"Id", userId}});
+}
+
 // A property counts more than a parameter of its name.
 Variant AppsFlyerAnalyticsBackend::MergeEventParams(const AnalyticsParameters& parameters) const {
   Variant merged = Variant::Map();
-  for (const auto& [name, value] : parameters) merged[name] = ToText(value);
+  for (const auto& [name, value] : parameters) merged[name] = ToAnalyticsText(value);
   for (const auto& [name, value] : *m_UserProperties.If<Variant::Map>()) merged[name] = value;
   return merged;
 }
@@ -89,29 +94,18 @@ void AppsFlyerAnalyticsBackend::SendInApp(const AnalyticsProduct& product,
                      {"Parameters", std::move(merged)}});
 }
 
-AnalyticsBackendService::AnalyticsBackendService() {
-  m_Backends.push_back(std::make_unique<FirebaseAnalyticsBackend>());
-  m_Backends.push_back(std::make_unique<AppsFlyerAnalyticsBackend>());
+void AppsFlyerAnalyticsBackend::RecordCrossPromoImpression(const std::string& promoItemId,
+                                                           const std::string& promoCampaign,
+                                                           const AnalyticsParameters& parameters) {
+  AppsFlyer()->Call("recordCrossPromoteImpression",
+                    {{"Id", promoItemId}, {"Campaign", promoCampaign}, {"Parameters", parameters}});
 }
 
-void AnalyticsBackendService::Initialize(engine::Ref<IContext> context) {
-  const std::string userId = context->Services().Get<IIdService>()->QeltId();
-  for (const auto& backend : m_Backends) backend->Initialize(userId, context->Settings());
-  SetUserProperties("session_guid", engine::Guid::Random().ToText());
-}
-
-void AnalyticsBackendService::SendEvent(const std::string& eventName,
-                                        const AnalyticsParameters& parameters) {
-  for (const auto& backend : m_Backends) backend->SendEvent(eventName, parameters);
-}
-
-void AnalyticsBackendService::SetUserProperties(const std::string& name, const std::string& value) {
-  for (const auto& backend : m_Backends) backend->SetUserProperties(name, value);
-}
-
-void AnalyticsBackendService::SendInApp(const AnalyticsProduct& product,
-                                        const AnalyticsParameters& parameters) {
-  for (const auto& backend : m_Backends) backend->SendInApp(product, parameters);
+void AppsFlyerAnalyticsBackend::OpenStore(const std::string& promoItemId,
+                                          const std::string& promoCampaign,
+                                          const AnalyticsParameters& parameters) {
+  AppsFlyer()->Call("attributeAndOpenStore",
+                    {{"Id", promoItemId}, {"Campaign", promoCampaign}, {"Parameters", parameters}});
 }
 
 }  // namespace velmora

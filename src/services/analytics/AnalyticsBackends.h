@@ -1,67 +1,49 @@
 #pragma once
 
-#include <memory>
-#include <string>
-#include <vector>
-
-#include "engine/data/Variant.h"
-#include "framework/app/Context.h"
-#include "framework/core/IdService.h"
-#include "services/analytics/AnalyticsProduct.h"
+#include "services/analytics/IAnalyticsBackend.h"
 
 namespace velmora {
 
-using AnalyticsParameters = engine::Variant::Map;
-
-// Takes all that the game reports of itself.
-class IAnalyticsBackend {
+// Tells the service that finds out where players come from of games that this one recommends.
+class IAppsFlyerCrossPromoService {
  public:
-  virtual ~IAnalyticsBackend() = default;
-  virtual void Initialize(const std::string& userId, ISettingsDataProvider& settings) = 0;
-  virtual void SendEvent(const std::string& eventName, const AnalyticsParameters& parameters) = 0;
-  // Holds from now on.
-  virtual void SetUserProperties(const std::string& name, const std::string& value) = 0;
-  virtual void SendInApp(const AnalyticsProduct& product,
+  virtual ~IAppsFlyerCrossPromoService() = default;
+  virtual void RecordCrossPromoImpression(const std::string& promoItemId,
+                                          const std::string& promoCampaign,
+                                          const AnalyticsParameters& parameters) = 0;
+  virtual void OpenStore(const std::string& promoItemId, const std::string& promoCampaign,
                          const AnalyticsParameters& parameters) = 0;
 };
 
-// Takes 25 parameters an event, and no purchases.
+// Takes 25 parameters an event, and no purchases. Crash reports go to the same account.
 class FirebaseAnalyticsBackend final : public IAnalyticsBackend {
  public:
-  void Initialize(const std::string& userId, ISettingsDataProvider& settings) override;
+  void Initialize(const std::string& userId, ISettingsDataProvider&) override { SetUserId(userId); }
+  void SetUserId(const std::string& userId) override;
+  void SendInApp(const AnalyticsProduct&, const AnalyticsParameters&) override {}
   void SendEvent(const std::string& eventName, const AnalyticsParameters& parameters) override;
   void SetUserProperties(const std::string& name, const std::string& value) override;
-  void SendInApp(const AnalyticsProduct&, const AnalyticsParameters&) override {}
 };
 
 // Takes texts only, and the user's properties with every event.
-class AppsFlyerAnalyticsBackend final : public IAnalyticsBackend {
+class AppsFlyerAnalyticsBackend final : public IAnalyticsBackend,
+                                        public IAppsFlyerCrossPromoService {
  public:
   void Initialize(const std::string& userId, ISettingsDataProvider& settings) override;
+  void SetUserId(const std::string& userId) override;
+  void SendInApp(const AnalyticsProduct& product, const AnalyticsParameters& parameters) override;
   void SendEvent(const std::string& eventName, const AnalyticsParameters& parameters) override;
   void SetUserProperties(const std::string& name, const std::string& value) override;
-  void SendInApp(const AnalyticsProduct& product, const AnalyticsParameters& parameters) override;
+
+  void RecordCrossPromoImpression(const std::string& promoItemId, const std::string& promoCampaign,
+                                  const AnalyticsParameters& parameters) override;
+  void OpenStore(const std::string& promoItemId, const std::string& promoCampaign,
+                 const AnalyticsParameters& parameters) override;
 
  private:
   engine::Variant MergeEventParams(const AnalyticsParameters& parameters) const;
 
   engine::Variant m_UserProperties = engine::Variant::Map();
-};
-
-// Gives each call to both.
-class AnalyticsBackendService final : public engine::Object,
-                                      public IInitializeWithContext<IContext> {
- public:
-  AnalyticsBackendService();
-  void Initialize(engine::Ref<IContext> context) override;
-  void DeInitialize() override {}
-
-  void SendEvent(const std::string& eventName, const AnalyticsParameters& parameters = {});
-  void SetUserProperties(const std::string& name, const std::string& value);
-  void SendInApp(const AnalyticsProduct& product, const AnalyticsParameters& parameters);
-
- private:
-  std::vector<std::unique_ptr<IAnalyticsBackend>> m_Backends;
 };
 
 }  // namespace velmora

@@ -5,7 +5,7 @@
 #include "framework/core/ICondition.h"
 #include "framework/time/ITimeService.h"
 #include "framework/userdata/DataModuleLoader.h"
-#include "services/analytics/AnalyticsBackends.h"
+#include "services/analytics/AnalyticsBackendService.h"
 
 namespace velmora {
 

@@ -1,7 +1,7 @@
 #include "services/screens/GameScreenHolder.h"
 
-#include "engine/canvas/Canvas.h"
 #include "engine/scene/ComponentCalls.h"
+#include "services/ads/AdBannerUtility.h"
 #include "services/analytics/AnalyticsChannels.h"
 
 namespace velmora {
@@ -27,9 +27,8 @@ void GameScreenHolder::DeInitialize() {
 }
 
 void GameScreenHolder::ProcessBannerHeight(float heightPixels) {
-  const float height = heightPixels / GetNode().FindInParents<engine::Canvas>()->GetScaleFactor();
-  GetNode().SetOffsets({0, height}, {0, 0});
-  if (m_BannerBackground) m_BannerBackground->SetHeight(height);
+  AdBannerUtility::AdjustScreenHolderAndBlackBackground(heightPixels, GetNode(),
+                                                        m_BannerBackground.Get());
 }
 
 template <typename T>

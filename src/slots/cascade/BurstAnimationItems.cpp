@@ -3,6 +3,7 @@
 #include "framework/animation/AnimationItems.h"
 #include "framework/animation/CallbackCommand.h"
 #include "framework/animation/TweenAnimatorAnimationCommand.h"
+#include "slots/presentation/effects/WinAmounts.h"
 #include "slots/reels/AnimationContexts.h"
 
 // What templates let symbols do when they win and burst.
@@ -11,14 +12,13 @@ namespace {
 
 using Command = std::shared_ptr<AnimationCommand>;
 
-// Tweens that keep the pace of the slot: at speed 3 they take half of the time.
+// Tweens that keep the pace of the slot.
 class PlayPacedTweenerAnimationItem final : public engine::Object, public IAnimationItem {
   ENGINE_TYPE(PlayPacedTweenerAnimationItem)
   Command GetAnimationTask(const AnimationContext& context) const override {
     const auto* slot = dynamic_cast<const SlotAnimationContext*>(&context);
-    const float pace = slot ? 0.5f + 0.5f * float(slot->speedMultiplier) : 1;
-    return engine::Make<TweenAnimatorAnimationCommand>(m_TweenAnimator,
-                                                       AnimationSkipMode::FullySkippable, pace);
+    return engine::Make<TweenAnimatorAnimationCommand>(
+        m_TweenAnimator, AnimationSkipMode::FullySkippable, slot ? slot->Pace() : 1);
   }
   engine::Ref<engine::TweenAnimator> m_TweenAnimator;
 };
@@ -47,6 +47,26 @@ ENGINE_DESCRIBE(SplinterAnimationItem) {
   fields.Add("Splinters", m_Splinters);
   fields.Add("Place", m_Place);
   fields.Add("Colors", m_Colors);
+}
+
+// What the win pays, at the symbol in its middle.
+class WinAmountAnimationItem final : public engine::Object, public IAnimationItem {
+  ENGINE_TYPE(WinAmountAnimationItem)
+  Command GetAnimationTask(const AnimationContext& context) const override {
+    const auto* symbol = dynamic_cast<const SymbolSlotAnimationContext*>(&context);
+    if (!symbol || !symbol->activeWinDefinition) return AnimationCommand::Empty();
+    const CurrencyValue win =
+        symbol->slotContext->CurrentSpin()->GetWin(symbol->activeWinDefinition->TotalWin());
+    return engine::Make<CallbackCommand>(*this, [this, win, pace = symbol->Pace()] {
+      if (m_Amounts && m_Place) m_Amounts->Show(win, m_Place->GetWorldPosition(), pace);
+    });
+  }
+  engine::Ref<WinAmounts> m_Amounts;
+  engine::Ref<engine::Node> m_Place;
+};
+ENGINE_DESCRIBE(WinAmountAnimationItem) {
+  fields.Add("Amounts", m_Amounts);
+  fields.Add("Place", m_Place);
 }
 
 }  // namespace

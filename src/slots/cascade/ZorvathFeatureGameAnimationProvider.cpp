@@ -18,8 +18,9 @@ using engine::Make;
 using Command = std::shared_ptr<AnimationCommand>;
 using Phase = ZorvathAnimationPhase;
 
-constexpr double kBetweenBombs = 0.12;  // seconds
-constexpr double kCounting = 0.8;       // of a multiplied win
+// Seconds at speed 1.
+constexpr double kBetweenBombs = 0.12;
+constexpr double kCounting = 0.8;  // of a multiplied win
 
 ZorvathFeatureGameInfoPanelWidget::BombText GetText(const SymbolWidget& bomb) {
   const auto* text = bomb.GetNode().FindInChildren<SymbolWinMultiplierDataTextSetter>();
@@ -58,6 +59,10 @@ void ZorvathFeatureGameAnimationProvider::OnGameActive(bool active, FeatureGameC
   if (!active) m_InfoPanel->HideWidget();
 }
 
+float ZorvathFeatureGameAnimationProvider::Pace() const {
+  return m_SlotAnimations->GetAnimationContext(SlotAnimationPhase::Evaluation).Pace();
+}
+
 Command ZorvathFeatureGameAnimationProvider::GetFeatureGameSpin() {
   return Together(
       {m_SlotAnimations->GetSpinAnimation(),
@@ -83,7 +88,8 @@ Command ZorvathFeatureGameAnimationProvider::GetFeatureWinAnimation() {
     if (!bombs) continue;
     commands.push_back(GetFeatureMultiplierModifierCommand(*bombs));
     if (IsHighWin(spin.WinType())) continue;
-    commands.push_back(Make<DelayAnimationCommand>(kCounting, AnimationSkipMode::SkipWhenPlaying));
+    commands.push_back(
+        Make<DelayAnimationCommand>(kCounting / Pace(), AnimationSkipMode::SkipWhenPlaying));
   }
   if (IsHighWin(spin.WinType())) {
     commands.push_back(
@@ -101,12 +107,11 @@ Command ZorvathFeatureGameAnimationProvider::GetFeatureMultiplierModifierCommand
     sum += bombs.multipliers[i];
     commands.push_back(GetBombCommand(bombs.coords[i], bombs.multipliers[i], sum));
     commands.push_back(
-        Make<DelayAnimationCommand>(kBetweenBombs, AnimationSkipMode::SkipWhenPlaying));
+        Make<DelayAnimationCommand>(kBetweenBombs / Pace(), AnimationSkipMode::SkipWhenPlaying));
   }
   commands.push_back(Make<SequenceAnimationCommand>(WhileAlive<AnimationCommands>(
-      *m_InfoPanel,
-      [panel = m_InfoPanel.Get(), win = m_SlotContext->CurrentSpin()->GetWin(bombs.resultWin)] {
-        return AnimationCommands{panel->GetMergeCommand(win)};
+      *m_InfoPanel, [this, win = m_SlotContext->CurrentSpin()->GetWin(bombs.resultWin)] {
+        return AnimationCommands{m_InfoPanel->GetMergeCommand(win, Pace())};
       })));
   commands.push_back(
       Make<CallbackCommand>(*this, [this] { m_SlotContext->Win().ProcessCurrentWin(); }));
@@ -127,12 +132,12 @@ Command ZorvathFeatureGameAnimationProvider::GetBombCommand(SymbolCoordinates ce
               m_SlotAnimations->GetAnimationContext(SlotAnimationPhase::Evaluation), cell,
               m_SlotContext->CurrentSpin()->Result(), phase));
         };
-        return {
-            play(Phase::Win),
-            Together({Make<PlayAudioActionAnimationCommand>(
-                          m_SlotAnimations->GetSetup().ZorvathSoundSetup.BombExplosion),
-                      play(Phase::Pop),
-                      m_InfoPanel->GetFloatingMultiplierCommand(GetText(bomb), multiplier, sum)})};
+        return {play(Phase::Win),
+                Together({Make<PlayAudioActionAnimationCommand>(
+                              m_SlotAnimations->GetSetup().ZorvathSoundSetup.BombExplosion),
+                          play(Phase::Pop),
+                          m_InfoPanel->GetFloatingMultiplierCommand(GetText(bomb), multiplier, sum,
+                                                                    Pace())})};
       }));
 }
 

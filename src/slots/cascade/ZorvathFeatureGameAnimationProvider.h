@@ -26,6 +26,7 @@ class ZorvathFeatureGameAnimationProvider final : public engine::Component,
   Command GetFeatureMultiplierModifierCommand(const WinModifierSumMultiplier& bombs) const;
   // The bomb bursts, and its number flies to the panel, where it makes that sum.
   Command GetBombCommand(SymbolCoordinates cell, WinMultiplier multiplier, WinMultiplier sum) const;
+  float Pace() const;
   void OnGameActive(bool active, FeatureGameContext& context);
 
   engine::Ref<ISlotContext> m_SlotContext;

@@ -80,7 +80,8 @@ engine::Tween ZorvathFeatureGameInfoPanelWidget::Pulse(Node& node, float scale) 
 }
 
 std::shared_ptr<AnimationCommand> ZorvathFeatureGameInfoPanelWidget::GetFloatingMultiplierCommand(
-    const BombText& from, WinMultiplier floatingMultiplier, WinMultiplier panelMultiplier) {
+    const BombText& from, WinMultiplier floatingMultiplier, WinMultiplier panelMultiplier,
+    float pace) {
   Node& floating = m_FloatingText->GetNode();
   Node& multiplier = m_MultiplierText->GetNode();
   const float duration = m_FloatingAnimationDuration;
@@ -101,11 +102,12 @@ std::shared_ptr<AnimationCommand> ZorvathFeatureGameInfoPanelWidget::GetFloating
       .Insert(melting, engine::TweenScale(floating, 0, {duration - melting}))
       .Insert(melting, [=, this] { m_MultiplierText->SetText(ToText(panelMultiplier)); })
       .Insert(melting, Pulse(multiplier, m_FadeOutScale));
+  sequence.SetTimeScale(pace);
   return Make<TweenSequenceAnimationCommand>(sequence, m_SkipSpeedMultiplier);
 }
 
 std::shared_ptr<AnimationCommand> ZorvathFeatureGameInfoPanelWidget::GetMergeCommand(
-    const CurrencyValue& multipliedWin) {
+    const CurrencyValue& multipliedWin, float pace) {
   Node& win = m_CurrencyWidget->GetNode();
   Sequence sequence(*this);
   sequence
@@ -117,6 +119,7 @@ std::shared_ptr<AnimationCommand> ZorvathFeatureGameInfoPanelWidget::GetMergeCom
         SetTotalWin(multipliedWin);
         Pulse(win, m_TotalWinScale);
       });
+  sequence.SetTimeScale(pace);
   return Make<TweenSequenceAnimationCommand>(sequence, m_SkipSpeedMultiplier);
 }
 

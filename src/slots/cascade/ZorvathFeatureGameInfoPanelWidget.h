@@ -26,12 +26,15 @@ class ZorvathFeatureGameInfoPanelWidget final : public engine::Component {
   // Counts on; does nothing when it counts to that already.
   void SetTotalWin(const CurrencyValue& value);
 
-  // The panel multiplier is the sum with this bomb. A skip only makes the commands faster.
+  // The panel multiplier is the sum with this bomb. A skip only makes the commands faster, and so
+  // does the slot's pace.
   std::shared_ptr<AnimationCommand> GetFloatingMultiplierCommand(const BombText& from,
                                                                  WinMultiplier floatingMultiplier,
-                                                                 WinMultiplier panelMultiplier);
+                                                                 WinMultiplier panelMultiplier,
+                                                                 float pace = 1);
   // Ends when the sum strikes the win, which then counts up.
-  std::shared_ptr<AnimationCommand> GetMergeCommand(const CurrencyValue& multipliedWin);
+  std::shared_ptr<AnimationCommand> GetMergeCommand(const CurrencyValue& multipliedWin,
+                                                    float pace = 1);
 
   // For the gallery: two bombs from the corner of the display.
   void Test() { engine::Forget(RunTest()); }

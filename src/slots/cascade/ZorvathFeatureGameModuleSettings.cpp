@@ -66,6 +66,10 @@ void ZorvathFeatureGameModuleSettings::CheckScatters(const SlotSettings& slotSet
         Refuse(table, "SymbolCount must be from 1 to the number of reels");
       }
       if (config.FeatureSpinCount < 1) Refuse(table, "FeatureSpinCount must be at least 1");
+      const auto isSame = [&](const auto& other) { return other.Item.SymbolCount == count; };
+      if (std::ranges::count_if(configs, isSame) > 1) {
+        Refuse(table, fmt::format("{} scatters bring two numbers of free spins", count));
+      }
       for (const auto& ordinary : ordinaryCounts) {
         if (ordinary.Item != count) continue;
         Refuse(table, fmt::format("an ordinary spin may show {} scatters, too", count));
@@ -77,8 +81,9 @@ void ZorvathFeatureGameModuleSettings::CheckScatters(const SlotSettings& slotSet
   check("ExtendFeatureSymbolCount", ExtendFeatureSymbolCount.Items, RandomNonWinScatterCount.Items);
 }
 
-int ZorvathFeatureGameModuleSettings::GetStartPrototypeMinTriggerSymbolsCount() const {
-  return std::ranges::min(StartFeatureSymbolCount.Items, {},
+int ZorvathFeatureGameModuleSettings::FewestScatters(
+    const SimpleRandomSelectorSetup<FeatureSpinCountConfig>& configs) {
+  return std::ranges::min(configs.Items, {},
                           [](const auto& config) { return config.Item.SymbolCount; })
       .Item.SymbolCount;
 }

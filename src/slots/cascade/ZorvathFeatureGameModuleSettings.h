@@ -26,7 +26,12 @@ class ZorvathFeatureGameModuleSettings final : public FeatureGameSettings,
  public:
   std::shared_ptr<ISlotModule> CreateModule(const SlotSettings& slotSettings,
                                             std::optional<std::int32_t> seed) const override;
-  int GetStartPrototypeMinTriggerSymbolsCount() const override;
+  int GetStartPrototypeMinTriggerSymbolsCount() const override {
+    return FewestScatters(StartFeatureSymbolCount);
+  }
+  int GetExtensionMinTriggerSymbolsCount() const override {
+    return FewestScatters(ExtendFeatureSymbolCount);
+  }
   std::string GetScreenAsset(ScreenType type, const std::string& prefabKey) override;
 
   // What the scatters on the last grid of a cascade bring, at the start or for more; null: nothing.
@@ -44,6 +49,7 @@ class ZorvathFeatureGameModuleSettings final : public FeatureGameSettings,
   SimpleRandomSelectorSetup<WinMultiplier> BombMultipliersConfig;
 
  private:
+  static int FewestScatters(const SimpleRandomSelectorSetup<FeatureSpinCountConfig>& configs);
   void CheckScatters(const SlotSettings& slotSettings) const;
 
   engine::AssetReference m_StartScreenReference;

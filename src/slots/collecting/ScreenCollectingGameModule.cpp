@@ -93,8 +93,7 @@ Task<> ScreenCollectingGameModule::ShowWinScreen() {
 Task<> ScreenCollectingGameModule::PlayHighWinScreen() {
   const SlotWinType type =
       m_SlotContext->GetSlotSettings().GetWin(ModuleContext().TotalWinMultiplier());
-  SlotHighWinScreenData data{
-      .Win = m_SlotContext->Win().TotalWin(), .WinType = type, .IsKnown = true};
+  SlotHighWinScreenData data{.Win = m_SlotContext->Win().TotalWin(), .WinType = type};
   return engine::Make<HighWinScreenAnimationCommand>(m_ScreenHolderLocator->GetScreenHolder(),
                                                      std::move(data))
       ->PlayAsync();

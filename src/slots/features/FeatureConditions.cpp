@@ -60,6 +60,16 @@ class FeatureGameActiveCondition final : public SlotCondition {
 };
 ENGINE_DESCRIBE(FeatureGameActiveCondition) { fields.Add("IsActive", m_IsActive); }
 
+// The spin that is shown leads into a feature game.
+class FeatureGameIsComingCondition final : public SlotCondition {
+  ENGINE_TYPE(FeatureGameIsComingCondition)
+  bool Holds(const SlotAnimationContext& context) const override {
+    const auto game = context.slotContext->Services().Get<FeatureGameContext>();
+    return game && game->IsComing();
+  }
+};
+ENGINE_DESCRIBE(FeatureGameIsComingCondition) {}
+
 class FeatureGameExistsCondition final : public SlotCondition {
   ENGINE_TYPE(FeatureGameExistsCondition)
   bool Holds(const SlotAnimationContext& context) const override {

@@ -1,6 +1,7 @@
 #include "slots/features/FeatureGameStates.h"
 
 #include "engine/log/LogFailure.h"
+#include "framework/audio/AudioManager.h"
 #include "framework/services/Locator.h"
 #include "slots/outcome/SlotSettings.h"
 #include "slots/presentation/highwin/HighWinScreenAnimationCommand.h"
@@ -45,11 +46,14 @@ Task<> FeatureGameState::PlayPhase(SlotAnimationPhase phase) {
 
 Task<> FeatureGameState::ShowHighWinScreen(WinMultiplier total) {
   const SlotWinType winType = m_SlotContext->GetSlotSettings().GetWin(total);
-  SlotHighWinScreenData data{
-      .Win = m_SlotContext->Win().TotalWin(), .WinType = winType, .IsKnown = true};
-  return engine::Make<HighWinScreenAnimationCommand>(m_ScreenHolderLocator->GetScreenHolder(),
-                                                     std::move(data))
+  if (!IsHighWin(winType)) co_return;
+  AudioManager* const audio = AudioManager::Instance();
+  if (audio) audio->GetMainController().Silence();  // it brings music of its own
+  SlotHighWinScreenData data{.Win = m_SlotContext->Win().TotalWin(), .WinType = winType};
+  co_await engine::Make<HighWinScreenAnimationCommand>(m_ScreenHolderLocator->GetScreenHolder(),
+                                                       std::move(data))
       ->PlayAsync();
+  if (audio) audio->GetMainController().EndSilence();
 }
 
 void SpinnableFeatureGameStartState::OnBeforeTransition() {
@@ -65,11 +69,15 @@ Task<> SpinnableFeatureGameStartState::Play() {
   co_await PlayPhase(SlotAnimationPhase::FeatureGameStartBeforePopup);
   co_await Show([this] { return ShowFeatureStartScreen(); });
   if (!wasActive) m_FeatureGameContext.StartFeatureMusic();
+  ForceAutoSpin();  // before the spin button comes back into sight
   co_await PlayPhase(SlotAnimationPhase::FeatureGameStartAfterPopup);
   OnAfterTransition();
   m_SpinHandle->SetNextSpinAuto(false);
+}
+
+void SpinnableFeatureGameStartState::ForceAutoSpin() {
   if (!m_FeatureGameContext.FeatureSettings().ForceAutoSpin || m_SpinHandle->AutoSpinLocked()) {
-    co_return;
+    return;
   }
   m_FeatureGameContext.AutoSpinAtStart = m_SpinHandle->AutoSpin();
   m_SpinHandle->SetAutoSpin(true);

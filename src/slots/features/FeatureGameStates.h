@@ -69,6 +69,9 @@ class SpinnableFeatureGameStartState : public FreeSpinsFeatureGameState {
   virtual void OnAfterTransition() { m_FeatureGameContext.OnFeatureGameAfterTransition(); }
 
   engine::Task<> Play() override;
+
+ private:
+  void ForceAutoSpin();
 };
 
 // More free spins in the middle of the ride.

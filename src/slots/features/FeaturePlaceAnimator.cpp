@@ -2,7 +2,9 @@
 
 #include "engine/canvas/AlphaGroup.h"
 #include "engine/motion/NodeTweens.h"
+#include "engine/task/Waits.h"
 #include "framework/animation/CallbackCommand.h"
+#include "framework/services/Locator.h"
 
 namespace velmora {
 namespace {
@@ -44,7 +46,11 @@ std::shared_ptr<AnimationCommand> FeaturePlaceAnimator::GetAnimationTask(
     case SlotAnimationPhase::FeatureGameStartAfterPopup:
       return engine::Make<CallbackCommand>(*this, [this] { FadeMachine(1, kFadeSeconds); });
     default:
-      return engine::Make<AsyncCallbackCommand>(*this, [this] { return Leave(); });
+      return engine::Make<AsyncCallbackCommand>(
+          *this, [this, game = GameOf(context),
+                  reels = context.slotContext->Services().Get<ISlotVisual>()] {
+            return Leave(game, reels);
+          });
   }
 }
 
@@ -58,7 +64,20 @@ engine::Task<> FeaturePlaceAnimator::Arrive(engine::Ref<FeatureGameContext> game
   co_await m_Place->ShowFeature();
 }
 
-engine::Task<> FeaturePlaceAnimator::Leave() { return m_Place->ShowBase(); }
+engine::Task<> FeaturePlaceAnimator::Leave(engine::Ref<FeatureGameContext> game,
+                                           engine::Ref<ISlotVisual> reels) {
+  const engine::Task<> change = m_Place->ShowBase();
+  const auto* ride = dynamic_cast<const FreeSpinsFeatureGameContext*>(game.Get());
+  if (const auto start = ride ? ride->StartResult() : nullptr) {
+    FadeReels(0, kFadeSeconds);
+    co_await engine::Delay(kFadeSeconds);
+    if (!reels) co_return;  // the slot was left
+    reels->SetSymbols(start->grid);
+    reels->ApplyWidgetsToInnerCells();
+    FadeReels(1, kFadeSeconds);
+  }
+  co_await change;
+}
 
 void FeaturePlaceAnimator::OnSpinsChanged(FreeSpinSource& spins) {
   constexpr float kRiseSeconds = 1.5f;
@@ -70,9 +89,13 @@ void FeaturePlaceAnimator::OnSpinsChanged(FreeSpinSource& spins) {
                     {.duration = kRiseSeconds, .ease = engine::Ease::InOutSine});
 }
 
+void FeaturePlaceAnimator::FadeReels(float to, float seconds) {
+  for (const auto& part : m_Machine) Fade(*part, to, seconds);
+}
+
 // Each view has a board and a frame of its own.
 void FeaturePlaceAnimator::FadeMachine(float to, float seconds) {
-  for (const auto& part : m_Machine) Fade(*part, to, seconds);
+  FadeReels(to, seconds);
   for (const auto& view : m_Place->GetNode().GetChildren()) {
     for (const char* part : {"Board", "Frame"}) {
       if (engine::Node* node = view->FindChild(part)) Fade(*node, to, seconds);

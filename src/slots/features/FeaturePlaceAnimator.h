@@ -3,12 +3,14 @@
 #include "engine/scene/Node.h"
 #include "slots/presentation/SlotPlace.h"
 #include "slots/reels/SlotAnimator.h"
+#include "slots/runtime/ISlotVisual.h"
 #include "slots/runtime/FreeSpinsFeatureGameContext.h"
 
 namespace velmora {
 
 // Takes the machine to the place of the slot's feature game and back. While the game makes its
 // promise one sees the place alone. Something there may rise from the first free spin to the last.
+// The old place returns with the symbols that began it all.
 class FeaturePlaceAnimator final : public engine::Component, public ISlotAnimatorComponent {
   ENGINE_TYPE(FeaturePlaceAnimator)
  public:
@@ -17,7 +19,8 @@ class FeaturePlaceAnimator final : public engine::Component, public ISlotAnimato
 
  private:
   engine::Task<> Arrive(engine::Ref<FeatureGameContext> game);
-  engine::Task<> Leave();
+  engine::Task<> Leave(engine::Ref<FeatureGameContext> game, engine::Ref<ISlotVisual> reels);
+  void FadeReels(float to, float seconds);
   void FadeMachine(float to, float seconds);
   void OnSpinsChanged(FreeSpinSource& spins);
 

@@ -19,6 +19,7 @@ constexpr int kDebugWins[] = {0, 5, 15, 100};  // bets
 }  // namespace
 
 void FeatureSlotModule::RegisterDependencies(IDependencyManager& manager) {
+  manager.Register(m_FeatureContext);
   manager.Register(m_Purchase);
   manager.Register(shared_from_this());
 }

@@ -8,19 +8,19 @@ namespace velmora {
 struct FreeSpinFeatureEndScreenConfig {
   int TotalSpins = 0;
   WinRecord Win;
-  bool IsHighWin = false;  // its celebration follows at once
+  bool IsHighWin = false;  // its celebration follows at once, and tells the sum
 };
 
-// Tells what a feature game has won.
+// Tells what a feature game has won, or that a celebration will.
 class FreeSpinFeatureEndScreen final
     : public WinPopupScreenView<FreeSpinFeatureEndScreen, FreeSpinFeatureEndScreenConfig> {
   ENGINE_TYPE(FreeSpinFeatureEndScreen)
 
   engine::Task<> OnSetupBeforeShow(FreeSpinFeatureEndScreenConfig config) override;
-  double GetReadingTime() const override {
-    return m_Config.IsHighWin ? 0.6 : WinPopupScreenView::GetReadingTime();
-  }
+  engine::Task<> OnFadeIn() override;
+  engine::Task<> CloseSoon();
 
+  engine::Ref<engine::Node> m_Sum;
   engine::Ref<engine::Label> m_TotalSpins;  // may be missing
   LocalizedTermId m_TotalSpinsTermId;       // a sentence with one place for the number
 };

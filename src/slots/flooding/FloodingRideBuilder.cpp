@@ -16,8 +16,8 @@ constexpr std::int64_t kLeastMaxWin = 300;
 constexpr int kTriggerSymbols = 3;  // in the middle of a ride
 constexpr int kTriggerAttempts = 25;
 constexpr int kExchanges = 100;
-constexpr int kLastExchanges = 5;
-constexpr float kTolerance = 0.1f;  // how far off the whole win may be
+constexpr float kTolerance = 0.1f;        // how far off the whole win may be
+constexpr float kRaiseTolerance = 0.03f;  // and what one exchange is to leave of that
 
 // Few trigger symbols, or the reels would wait for more of them in every other spin.
 std::map<std::int32_t, std::int32_t> GetWeights(const SlotGridRules& rules,
@@ -230,30 +230,10 @@ void FloodingRideBuilder::AdjustFinalWin(IRandom& random) {
       ExchangeLowest(random, open);
     }
   }
-  for (int i = 0; i < kLastExchanges && !IsClose(); ++i) ExchangeBest();
 }
 
 bool FloodingRideBuilder::IsClose() const {
   return std::abs(static_cast<float>(m_Rest)) <= kTolerance * m_Plan.win.Percent;
-}
-
-// Whatever comes closest, when the draws have led nowhere.
-void FloodingRideBuilder::ExchangeBest() {
-  int index = -1;
-  const Spin* best = nullptr;
-  std::int64_t least = std::abs(m_Rest);
-  for (int i = 0; i < m_Count; ++i) {
-    if (m_Ride[i].isTrigger) continue;
-    const int symbols = CountSymbols(i);
-    for (const Spin& spin : m_Pool) {
-      const std::int64_t rest = std::abs(m_Rest + WinOf(i) - spin.Win(symbols));
-      if (rest >= least) continue;
-      least = rest;
-      index = i;
-      best = &spin;
-    }
-  }
-  if (best) Exchange(index, *best);
 }
 
 // One of the last gets a win as large as what is missing.
@@ -262,22 +242,23 @@ void FloodingRideBuilder::RaiseWin(IRandom& random, std::vector<int>& open) {
             last = std::clamp(static_cast<int>(0.45f * m_Count), 1, count);
   const int place = random.Range(count - last, count);
   const int symbols = CountSymbols(open[place]);
-  const auto distance = [&](const Spin& spin) { return std::abs(spin.Win(symbols) - m_Rest); };
+  const std::int64_t wanted = m_Rest + WinOf(open[place]);
+  const auto distance = [&](const Spin& spin) { return std::abs(spin.Win(symbols) - wanted); };
 
   std::set<std::int64_t> distances;
   for (const Spin& spin : m_Pool) distances.insert(distance(spin));
-  distances.erase(m_Rest);
-  const auto isNear = [&](std::int64_t each) { return each <= 0.35f * m_Plan.win.Percent; };
-  std::int64_t farthest = 0;
-  for (int i = 0; const std::int64_t each : distances) {
-    if (!isNear(each) && (i >= 3 || isNear(*distances.begin()))) break;
-    farthest = each;
-    ++i;
+  distances.erase(wanted);  // those that win nothing
+  if (distances.empty()) return;
+  // Else the three wins that come closest.
+  auto farthest = static_cast<std::int64_t>(kRaiseTolerance * m_Plan.win.Percent);
+  if (*distances.begin() > farthest) {
+    farthest =
+        *std::next(distances.begin(), std::min<std::ptrdiff_t>(3, std::ssize(distances)) - 1);
   }
   std::vector<const Spin*> near;
   float cleanMax = 0;
   for (const Spin& spin : m_Pool) {
-    if (distance(spin) > farthest || distance(spin) == m_Rest) continue;
+    if (distance(spin) > farthest || distance(spin) == wanted) continue;
     near.push_back(&spin);
     cleanMax = std::max(cleanMax, 10 * spin.clean->winMultiplier.Multiplier());
   }
@@ -311,14 +292,11 @@ void FloodingRideBuilder::ExchangeLowest(IRandom& random, std::vector<int>& open
 }
 
 void FloodingRideBuilder::Exchange(std::vector<int>& open, std::size_t place, const Spin& spin) {
-  Exchange(open[place], spin);
-  open.erase(open.begin() + place);
-}
-
-void FloodingRideBuilder::Exchange(int index, const Spin& spin) {
+  const int index = open[place];
   m_Rest += WinOf(index);
   m_Ride[index] = spin;
   m_Rest -= WinOf(index);
+  open.erase(open.begin() + place);
 }
 
 const FloodingRideBuilder::Spin& FloodingRideBuilder::PickUpTo(IRandom& random, int symbols,

@@ -65,8 +65,6 @@ class FloodingRideBuilder {
   void LowerWin(IRandom& random, std::vector<int>& open);
   void ExchangeLowest(IRandom& random, std::vector<int>& open);
   void Exchange(std::vector<int>& open, std::size_t place, const Spin& spin);
-  void ExchangeBest();
-  void Exchange(int index, const Spin& spin);
   bool IsClose() const;
   // One that wins no more than that; else one that wins least.
   const Spin& PickUpTo(IRandom& random, int symbols, std::int64_t maxWin) const;

@@ -21,15 +21,18 @@ using engine::Make;
 using Command = std::shared_ptr<AnimationCommand>;
 
 // Seconds at speed 1.
-constexpr double kCell = 0.3;        // as SwitchSymbolAnimationCommand takes
-constexpr double kLeap = 0.35;       // of the symbols that begin a flood
-constexpr double kFullReels = 0.25;  // before they pay
+constexpr double kCell = 0.3;       // as SwitchSymbolAnimationCommand takes
+constexpr double kLeap = 0.35;      // of the symbols that begin a flood
+constexpr double kFullReels = 0.4;  // before they pay
 constexpr double kWin = 0.9;
 constexpr double kFloodWin = 1.3;
 
 }  // namespace
 
-ENGINE_DESCRIBE(QuorinFloodingFeatureGameAnimationsProvider) { fields.Add("Paint", m_Paint); }
+ENGINE_DESCRIBE(QuorinFloodingFeatureGameAnimationsProvider) {
+  fields.Add("Paint", m_Paint);
+  fields.Add("Amounts", m_Amounts);
+}
 
 void QuorinFloodingFeatureGameAnimationsProvider::Initialize(engine::Ref<ISlotContext> context) {
   ILocator& services = context->Services();
@@ -57,13 +60,28 @@ Command QuorinFloodingFeatureGameAnimationsProvider::ShowWin(
     const std::shared_ptr<SpinResult>& result, double seconds) const {
   const SlotAnimationContext context =
       m_AnimationProvider->GetAnimationContext(SlotAnimationPhase::Evaluation);
-  const auto count = Make<CallbackCommand>(
-      *this, [this, result] { m_SlotContext->Win().ProcessPartialWin(result.get()); });
+  const auto count = Make<CallbackCommand>(*this, [this, result, pace = context.Pace()] {
+    m_SlotContext->Win().ProcessPartialWin(result.get());
+    ShowAmount(*result, pace);
+  });
   return InTurn({m_Order->GetSymbolsSortingOrderCommand(*result), count,
                  Together({m_Symbols->GetSymbolEvaluationCommand(context, result),
                            m_Lines->ShowAllLinesAtOnceCommand(*result),
                            Make<DelayAnimationCommand>(seconds / context.speedMultiplier)}),
                  Make<CallbackCommand>(*this, [this] { m_AnimationProvider->Reset(); })});
+}
+
+// In the middle of what has won it.
+void QuorinFloodingFeatureGameAnimationsProvider::ShowAmount(const SpinResult& result,
+                                                             float pace) const {
+  if (!m_Amounts) return;
+  const SymbolCoordinatesSet& winners = result.GetWinSymbolsCoordinates();
+  engine::Vec3 middle;
+  for (const SymbolCoordinates cell : winners) {
+    middle +=
+        m_Reels->GetSymbolWidget(cell)->GetNode().GetWorldPosition() * (1.0f / winners.size());
+  }
+  m_Amounts->Show(m_SlotContext->CurrentSpin()->GetWin(result.winMultiplier), middle, pace);
 }
 
 Command QuorinFloodingFeatureGameAnimationsProvider::GetWinAnimation(

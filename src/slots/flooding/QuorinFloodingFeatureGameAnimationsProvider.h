@@ -3,6 +3,7 @@
 #include "engine/motion/TweenAnimator.h"
 #include "slots/flooding/IFloodingFeatureGameAnimationsProvider.h"
 #include "slots/flooding/SymbolFloodingFeatureGameSettings.h"
+#include "slots/presentation/effects/WinAmounts.h"
 #include "slots/presentation/SimpleSlotAnimationsProvider.h"
 
 namespace velmora {
@@ -26,11 +27,13 @@ class QuorinFloodingFeatureGameAnimationsProvider final
  private:
   // The sum counts up while symbols and lines show what it is for.
   Command ShowWin(const std::shared_ptr<SpinResult>& result, double seconds) const;
+  void ShowAmount(const SpinResult& result, float pace) const;
   Command CreateSwitchSymbolsAnimationTask(const FloodingPrototype& flood, bool skipped) const;
   // It runs down for as long as its cells take.
   Command RunPaint(int reel, double seconds) const;
 
   std::vector<engine::Ref<engine::TweenAnimator>> m_Paint;  // behind each reel; may be missing
+  engine::Ref<WinAmounts> m_Amounts;                        // may be missing
 
   engine::Ref<ISlotContext> m_SlotContext;
   const SymbolFloodingFeatureGameSettings* m_FeatureSettings = nullptr;

@@ -14,6 +14,8 @@ class SymbolFloodingFeatureGameModule final : public FeatureSlotModule {
       : SymbolFloodingFeatureGameModule(
             slotSettings, engine::Make<SymbolFloodingFeatureGameContext>(settings), seed) {}
 
+  const SymbolFloodingFeatureGameContext& Ride() const { return *m_Ride; }
+
   void RegisterDependencies(IDependencyManager& manager) override;
   void Setup(ISlot& slot, SlotStateMachine& machine) override;
   std::shared_ptr<SpinResult> GetSpinResult() override;

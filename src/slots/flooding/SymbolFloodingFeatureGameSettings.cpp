@@ -1,5 +1,8 @@
 #include "slots/flooding/SymbolFloodingFeatureGameSettings.h"
 
+#include <sstream>
+
+#include "platform/IDevice.h"
 #include "slots/features/FreeSpinFeatureEndScreen.h"
 #include "slots/features/FreeSpinFeatureStartScreen.h"
 #include "slots/flooding/SymbolFloodingFeatureGameModule.h"
@@ -75,11 +78,7 @@ void SymbolFloodingFeatureGameSettings::Check(const SlotSettings& slotSettings) 
     Refuse("TriggerSymbolsCountSelector", "must be from MinTriggerSymbols to the number of reels");
   }
 
-  const std::vector<SlotSymbolSettingId> symbols = FeatureSymbolSelector.GetItems();
-  if (std::ssize(symbols) < (MultiSymbol ? mostRuns : 1)) {
-    Refuse("FeatureSymbolSelector", "has too few symbols");
-  }
-  for (const SlotSymbolSettingId& symbol : symbols) {
+  for (const SlotSymbolSettingId& symbol : FeatureSymbolSelector.GetItems()) {
     if (slotSettings.GetSymbolIndex(symbol) < 0) {
       Refuse("FeatureSymbolSelector", "names a symbol that is not the slot's");
     }
@@ -87,10 +86,52 @@ void SymbolFloodingFeatureGameSettings::Check(const SlotSettings& slotSettings) 
       Refuse("FeatureSymbolSelector", symbol->Name + " doesn't pay");
     }
   }
+  for (const WinMultiplier win : MultiplierSelector.GetItems()) {
+    CheckDraws({win}, MultiSymbol ? mostRuns : 1);
+  }
+}
+
+// Whatever a ride is to win, the conditions must leave something to draw.
+void SymbolFloodingFeatureGameSettings::CheckDraws(const SymbolFloodingSelectionContext& context,
+                                                   int symbolCount) const {
+  const auto check = [&](const char* table, auto& selector) {
+    if (selector.SelectRandomItem(context) != decltype(selector.SelectRandomItem(context))())
+      return;
+    Refuse(table, "has too little for a ride that wins " + context.Multiplier.ToText());
+  };
+  check("ConsecutiveGamesSelector", *ConsecutiveGamesSelector.GetSelector(1));
+  check("TriggerSymbolsCountSelector", *TriggerSymbolsCountSelector.GetSelector(1));
+  const auto symbols = FeatureSymbolSelector.GetSelector(1);
+  const auto unique = symbols->RequestUniqueSelectionBatch();
+  for (int i = 0; i < symbolCount; ++i) check("FeatureSymbolSelector", *symbols);
 }
 
 bool SymbolFloodingFeatureGameSettings::IsStartPrototype(const SymbolGrid& prototype) const {
   return std::ranges::count(prototype.Symbols(), TriggerSymbol->SymbolIndex) >= MinTriggerSymbols;
+}
+
+void SymbolFloodingFeatureGameSettings::UpLoad() const {
+  std::string rows;
+  for (const auto& win : MultiplierSelector.Items) {
+    rows += fmt::format("{}\t{}\n", win->GetItem().Multiplier(), win->Weight());
+  }
+  Device()->CopyToClipboard(rows);
+}
+
+void SymbolFloodingFeatureGameSettings::Load() {
+  decltype(MultiplierSelector) wins;
+  std::istringstream rows(Device()->ReadClipboard());
+  for (std::string row; std::getline(rows, row);) {
+    if (std::ranges::count(row, '\t') != 1) continue;
+    const auto win = engine::Make<ConditionalWeightedSelectorItem<WinMultiplier, ISlotContext>>();
+    std::istringstream fields(row);
+    if (!(fields >> win->Item.Percent) || fields.get() != '\t' || !(fields >> win->m_Weight)) {
+      throw std::invalid_argument("no whole multiple of the bet with its weight: " + row);
+    }
+    win->Item.Percent *= 100;
+    wins.Items.push_back(win);
+  }
+  MultiplierSelector = std::move(wins);
 }
 
 std::string SymbolFloodingFeatureGameSettings::GetScreenAsset(ScreenType type,

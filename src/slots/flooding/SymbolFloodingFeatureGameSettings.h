@@ -47,6 +47,12 @@ class SymbolFloodingFeatureGameSettings final : public FeatureGameSettings,
   // Else the start screen tells of more free spins, too.
   bool HasExtendScreenSetup() const { return !m_ExtendScreenReference.Key().empty(); }
 
+  // What rides win, for a designer's spreadsheet and back by way of the clipboard: a row for each
+  // win, which is a multiple of the bet, with its weight. Load takes whole multiples, and throws
+  // std::invalid_argument at any other.
+  void UpLoad() const;
+  void Load();
+
   std::vector<SlotScreenComponentDefinition> ScreenComponents;
   AudioActionSettingsId SymbolSwitchAudioAction;  // for each cell that is flooded
   AudioActionSettingsId FullFillAudioAction;      // when all reels are
@@ -62,6 +68,7 @@ class SymbolFloodingFeatureGameSettings final : public FeatureGameSettings,
 
  private:
   void Check(const SlotSettings& slotSettings) const;
+  void CheckDraws(const SymbolFloodingSelectionContext& context, int symbolCount) const;
 
   engine::AssetReference m_StartScreenReference;
   engine::AssetReference m_ExtendScreenReference;  // may be empty

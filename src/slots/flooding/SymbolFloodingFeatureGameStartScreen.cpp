@@ -7,8 +7,8 @@
 namespace velmora {
 namespace {
 
-constexpr double kSymbolSeconds = 0.3;
-constexpr double kHurriedSeconds = 0.08;
+constexpr double kSymbolSeconds = 0.5;
+constexpr double kHurriedSeconds = 0.2;
 constexpr double kSecondsAfterRoll = 1.8;
 
 }  // namespace
@@ -45,6 +45,7 @@ engine::Task<> SymbolFloodingFeatureGameStartScreen::RunSymbolsSelection() {
   const std::vector<SlotSymbolSettingId> symbols = m_Params.FeatureSymbolPickup;
   for (const SlotSymbolSettingId& symbol : symbols) {
     m_SymbolSelector->SetSprite(reels->GetSymbolPicture(*symbol.GetSettings()));
+    if (&symbol == &symbols.back()) break;
     m_RollSound.PlayOnMainController();
     co_await engine::Delay(m_SymbolDelay, token);
   }

@@ -2,6 +2,7 @@
 
 #include "engine/task/Waits.h"
 #include "framework/services/Locator.h"
+#include "slots/features/buying/FeatureGamePurchase.h"
 #include "slots/outcome/SlotSettings.h"
 
 namespace velmora {
@@ -95,6 +96,9 @@ void SymbolFloodingFeatureRideGenerator::OnRide(std::vector<SymbolFloodingProtot
   if (!m_FeatureGameContext.GameActive() && !m_FeatureGameContext.ShouldTrigger()) return;
   m_SlotContext->Win().SetComingWin(
       m_FeatureGameContext.ComingWin(m_FeatureGameContext.FreeSpins()->BetValue()));
+  if (!m_FeatureGameContext.GetCurrentFeaturePrototype()) {
+    m_SlotContext->Services().Get<FeatureGamePurchase>()->GiveBack();
+  }
 }
 
 }  // namespace velmora

@@ -32,7 +32,8 @@ Task<> SymbolFloodingGameStartState::ShowFeatureStartScreen() {
   });
   co_await WhileCurrent(
       engine::Until([ride = engine::Ref(m_Context)] { return !ride || ride->Ready(); }));
-  // None could be made: the game ends, and pays what the spin before it has won.
+  // None could be made: the game ends, and pays what the spin before it has won. A price has
+  // returned.
   if (!m_Context.GetCurrentFeaturePrototype()) m_Context.DropRest();
   Mark(*m_SlotVisual, symbol);
 }

@@ -7,6 +7,10 @@ class ISlotModuleWithStartingPrototype {
  public:
   virtual ~ISlotModuleWithStartingPrototype() = default;
   virtual int GetStartPrototypeMinTriggerSymbolsCount() const = 0;
+  // So many bring more of it.
+  virtual int GetExtensionMinTriggerSymbolsCount() const {
+    return GetStartPrototypeMinTriggerSymbolsCount();
+  }
 };
 
 }  // namespace velmora

@@ -160,7 +160,11 @@ ISlotModuleAnimationProvider::Symbols CylinderBaseSlotAnimationsProvider::GetSym
 }
 
 int CylinderBaseSlotAnimationsProvider::GetAutoSpinDelay() const {
-  return m_AnimationSpeed == 2 ? 300 : m_AnimationSpeed == 3 ? 250 : 350;
+  const int milliseconds = m_AnimationSpeed == 2 ? 300 : m_AnimationSpeed == 3 ? 250 : 350;
+  // A ride keeps its swing.
+  constexpr int kLessInFreeSpins = 150;
+  const bool isFree = m_Presentation->slotContext->FreeSpinCount() > 0;
+  return isFree ? milliseconds - kLessInFreeSpins : milliseconds;
 }
 
 int CylinderBaseSlotAnimationsProvider::GetSpeedUpSpinDelay() const {

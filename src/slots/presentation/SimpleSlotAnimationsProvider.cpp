@@ -7,6 +7,7 @@
 #include "framework/services/Locator.h"
 #include "slots/outcome/SlotSettings.h"
 #include "slots/reels/SimpleSlotWidget.h"
+#include "slots/runtime/FeatureGameContext.h"
 
 namespace velmora {
 
@@ -64,11 +65,24 @@ std::vector<Ref<ISlotModuleAnimationProvider>> SimpleSlotAnimationsProvider::Get
 Command SimpleSlotAnimationsProvider::GetWinAnimation() {
   const SlotAnimationContext context = GetAnimationContext(SlotAnimationPhase::Evaluation);
   const SlotWinType winType = m_Presentation->Spin().WinType();
+  if (IsHighWin(winType) && IsFeatureComing()) {
+    // Its end celebrates all that was won; until then the bar tells it.
+    return m_WinState->ConstructWinCommand(
+        context,
+        {.PreWinAnimationCommand = Together(
+             {GetWinPrepareAnimationCommand(context, winType),
+              m_HighWins->GetHighWinBottomBarCommand(winType, m_Presentation->Spin().Win())})});
+  }
   return m_WinState->ConstructWinCommand(
       context, {.PreWinAnimationCommand = GetWinPrepareAnimationCommand(context, winType),
                 .OptionalWinAnimationCommand =
                     IsHighWin(winType) ? nullptr : GetOptionalComponentCommand(context),
                 .PostWinAnimationCommand = m_HighWins->GetHighWinScreenCommand(winType)});
+}
+
+bool SimpleSlotAnimationsProvider::IsFeatureComing() const {
+  const auto game = m_Presentation->slotContext->Services().Get<FeatureGameContext>();
+  return game && game->IsComing();
 }
 
 Command SimpleSlotAnimationsProvider::GetWinPrepareAnimationCommand(

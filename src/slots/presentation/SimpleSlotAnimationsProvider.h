@@ -19,6 +19,7 @@ class SimpleSlotAnimationsProvider final : public CylinderBaseSlotAnimationsProv
  private:
   void OnReelPhaseChanged(const CylinderSlotAnimationContext& reel) override;
   std::vector<engine::Ref<ISlotModuleAnimationProvider>> GetModules() const;
+  bool IsFeatureComing() const;
   // The symbols as they were, whatever stepped forward.
   Command ResetSymbolsCommand() const;
 };

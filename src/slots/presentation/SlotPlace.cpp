@@ -3,6 +3,7 @@
 #include "engine/canvas/AlphaGroup.h"
 #include "engine/motion/NodeTweens.h"
 #include "engine/program/Program.h"
+#include "engine/scene/EventList.h"
 #include "engine/scene/SceneManager.h"
 #include "engine/scene/Template.h"
 
@@ -45,6 +46,16 @@ Task<> SlotPlace::ShowBase(float seconds) {
   if (m_IsInFeature || !m_Feature) co_return;
   m_Feature->Destroy();
   co_await engine::Scenes().UnloadUnusedAssets();
+}
+
+ENGINE_OPERATION(SlotPlace, Cheer);
+
+void SlotPlace::Cheer() {
+  const Node& view = m_IsInFeature && m_Feature ? *m_Feature : BaseView();
+  Node* const cheer = view.FindChild("Cheer");
+  if (!cheer) return;
+  cheer->SetActive(false);
+  cheer->SetActive(true);
 }
 
 void SlotPlace::Fade(float to, float seconds) {

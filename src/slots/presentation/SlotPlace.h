@@ -26,6 +26,10 @@ class SlotPlace final : public engine::Component, public ISlotWidgetComponent {
   engine::Task<> ShowFeature(float seconds = 0.8f);
   engine::Task<> ShowBase(float seconds = 0.8f);
 
+  // What lives there joins in a great win: the view's node "Cheer" plays what it plays when it is
+  // shown, if there is one.
+  void Cheer();
+
   bool IsInFeature() const { return m_IsInFeature; }
   // For what the feature moves itself, such as a moon that rises; null unless it was prepared.
   engine::Node* GetFeatureView() const { return m_Feature.Get(); }

@@ -34,6 +34,9 @@ class ReelSpinPhasesTracker {
 
 // The whole slot.
 struct SlotAnimationContext : AnimationContext {
+  // How fast to play what happens again and again: at speed 3 it takes half of the time.
+  float Pace() const { return 0.5f + 0.5f * static_cast<float>(speedMultiplier); }
+
   SlotAnimationPhase animationPhase = SlotAnimationPhase::SlotEnter;
   int speedMultiplier = 1;
   engine::Ref<ISlotContext> slotContext;

@@ -20,7 +20,10 @@ void FeatureGameContext::ActivateFeatureGame() {
 }
 
 void FeatureGameContext::OnBeforeFinish() {
-  if (m_GameActive) FeatureSettings().FeatureGameEndSound.PlayOnMainController();
+  if (!m_GameActive) return;
+  // A moment of quiet before the sum.
+  if (m_FeatureMusic) m_FeatureMusic->Stop();
+  FeatureSettings().FeatureGameEndSound.PlayOnMainController();
 }
 
 void FeatureGameContext::Activate() {
@@ -38,7 +41,14 @@ void FeatureGameContext::Deactivate() {
 void FeatureGameContext::StartFeatureMusic() {
   const AudioActionSettingsId& music = FeatureSettings().FeatureGameStartMusic;
   AudioManager* const audio = AudioManager::Instance();
-  if (audio && music.IsValid()) audio->GetMainController().PlayPlaylist(music);
+  if (!audio) return;
+  if (!music.IsValid()) return audio->GetMainController().EndSilence();
+  m_FeatureMusic = audio->GetMainController().PlayPlaylist(music);
+  UpdateFeatureMusic();
+}
+
+void FeatureGameContext::UpdateFeatureMusic() {
+  if (m_FeatureMusic) m_FeatureMusic->LetSoloPlay(HasSoloNow());
 }
 
 void FeatureGameContext::StopFeatureMusic() {

@@ -47,11 +47,20 @@ class FeatureGameContext : public engine::Object {
   // Testers end a game early: nothing is left to play.
   virtual void DropRest() {}
 
+  // The spin that is being shown leads into the game.
+  bool IsComing() const { return !GameActive() && ShouldTrigger(); }
+
   bool FeatureTriggered = false;
   bool AutoSpinAtStart = false;  // the player's own, which a forced one has replaced
 
+ protected:
+  // The game's music has an instrument that may come later, and is silent when the end is near.
+  virtual bool HasSoloNow() const { return true; }
+  void UpdateFeatureMusic();
+
  private:
   bool m_GameActive = false;
+  engine::Ref<IAudioAction> m_FeatureMusic;
 };
 
 }  // namespace velmora

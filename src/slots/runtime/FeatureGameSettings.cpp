@@ -7,7 +7,6 @@ void FeatureGameSettings::DescribeTo(engine::Fields& fields) {
   fields.Add("BuyFeatureCostBetMultiplier", BuyFeatureCostBetMultiplier);
   fields.Add("TheoreticalMaxWin", TheoreticalMaxWin);
   fields.Add("FeatureGamePrefabKey", FeatureGamePrefabKey);
-  fields.Add("HowItBegins", HowItBegins);
   fields.Add("FeatureGameStartSound", FeatureGameStartSound);
   fields.Add("FeatureGameEndSound", FeatureGameEndSound);
   fields.Add("FeatureGameStartMusic", FeatureGameStartMusic);

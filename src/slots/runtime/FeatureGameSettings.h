@@ -1,7 +1,6 @@
 #pragma once
 
 #include "framework/audio/AudioActionSettingsId.h"
-#include "framework/core/LocalizedTermId.h"
 #include "services/analytics/SlotAnalyticsSettings.h"
 #include "slots/outcome/SlotModuleSetting.h"
 
@@ -16,7 +15,6 @@ class FeatureGameSettings : public SlotModuleSetting {
   WinMultiplier TheoreticalMaxWin{10000};           // as buyers are told
   // Tells the templates of its popups from those of other features: each has its own.
   std::string FeatureGamePrefabKey;
-  LocalizedTermId HowItBegins;  // for the pay table
   AudioActionSettingsId FeatureGameStartSound;
   AudioActionSettingsId FeatureGameEndSound;
   AudioActionSettingsId FeatureGameStartMusic;  // a playlist

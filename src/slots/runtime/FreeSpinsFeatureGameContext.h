@@ -38,14 +38,21 @@ class FreeSpinsFeatureGameContext : public FeatureGameContext, public IFreeSpinF
   void DropRest() override;
   void Deactivate() override;
 
+  // That of the spin before the ride.
+  const std::shared_ptr<SpinResult>& StartResult() const { return m_StartResult; }
+
  protected:
   // For a ride that is made after its start.
   void SetPrototypes(std::vector<RideSpin> prototypes) { m_Prototypes = std::move(prototypes); }
 
  private:
+  bool HasSoloNow() const override;
+  void OnSpinsChanged(FreeSpinSource&) { UpdateFeatureMusic(); }
+
   std::shared_ptr<FeatureFreeSpinSource> m_FeatureSpins;
   std::vector<RideSpin> m_Prototypes;
   bool m_IsDrawn = false;  // by the spin that is being made
+  std::shared_ptr<SpinResult> m_StartResult;
   std::size_t m_CurrentSpin = 0;
   WinMultiplier m_TotalWinMulti;
 };

@@ -1,8 +1,8 @@
 #include "slots/screens/SlotCanvas.h"
 
-#include "engine/canvas/Canvas.h"
 #include "engine/canvas/LayoutPart.h"
 #include "framework/services/Locator.h"
+#include "services/ads/AdBannerUtility.h"
 
 namespace velmora {
 
@@ -19,8 +19,7 @@ void SlotCanvas::Initialize(engine::Ref<IContext> context) {
 void SlotCanvas::DeInitialize() { m_AdsService->UnregisterBannerSizeListener(this); }
 
 void SlotCanvas::ProcessBannerHeight(float heightPixels) {
-  const float height = heightPixels / GetNode().Find<engine::Canvas>()->GetScaleFactor();
-  m_SlotLayoutTransform->SetOffsets({0, height}, {0, 0});
+  AdBannerUtility::AdjustScreenHolderAndBlackBackground(heightPixels, *m_SlotLayoutTransform);
   engine::RebuildLayout(GetNode());
   TellListeners();
 }

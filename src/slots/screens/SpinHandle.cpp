@@ -61,7 +61,13 @@ void SpinHandle::OnSpin() {
   ShowStops(true);
 }
 
+void SpinHandle::LockAutoSpin(bool locked) {
+  m_AutoSpinLocked = locked;
+  ShowStops(false);
+}
+
 void SpinHandle::ShowStops(bool stops) {
+  stops |= m_AutoSpin && m_AutoSpinLocked;
   if (m_SpinSign) m_SpinSign->SetActive(!stops);
   if (m_StopSign) m_StopSign->SetActive(stops);
 }

@@ -30,7 +30,7 @@ class SpinHandle final : public engine::Component,
   void SetAutoSpin(bool autoSpin) override {
     if (!autoSpin || !m_AutoSpinLocked) m_AutoSpin = autoSpin;
   }
-  void LockAutoSpin(bool locked) override { m_AutoSpinLocked = locked; }
+  void LockAutoSpin(bool locked) override;
 
   // For other controls of the screen.
   void OnInterrupt();
@@ -45,7 +45,7 @@ class SpinHandle final : public engine::Component,
   std::vector<AudioActionSettingsId> Sounds() const {
     return {SpinAudioAction, AutoSpinAudioAction, StopAutoSpinAudioAction};
   }
-  // What a tap does now.
+  // What a tap does now. While spins go on by themselves for good, it hurries them all the time.
   void ShowStops(bool stops);
   void OnReelsRest() { ShowStops(false); }
 

@@ -2,30 +2,13 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/data/Files.h"
-#include "engine/data/Json.h"
-#include "engine/data/Variant.h"
+#include "economy/shop/StoreBooks.h"
 #include "engine/task/ThreadPool.h"
 #include "framework/userdata/UserDataLocalModulesStorage.h"
 #include "slots/runtime/HeadlessSlot.h"
 #include "TestFolder.h"
 
 namespace velmora {
-
-// The books of the store's stand-in.
-inline std::filesystem::path StoreBooks() { return engine::DataFolder() / "Platform/Store.json"; }
-inline engine::Variant ReadStoreBooks() {
-  return engine::FromJson<engine::Variant>(engine::ReadText(StoreBooks()), "books");
-}
-// How it answers next; nobody has to confirm.
-inline void WriteStoreBooks(std::string_view next) {
-  engine::WriteFile(StoreBooks(), fmt::format(R"({{"AsksNobody": true, "Next": [{}]}})", next));
-}
-inline std::size_t CountOpenSales() {
-  const engine::Variant books = ReadStoreBooks();
-  const auto* sales = books["Sales"].If<engine::Variant::List>();
-  return sales ? sales->size() : 0;
-}
 
 // One run of the game, without a screen, by the player whose data lies in the data folder.
 class HeadlessShop {

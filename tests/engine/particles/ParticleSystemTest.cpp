@@ -49,6 +49,14 @@ TEST_F(ParticleSystemTest, BearsByBurstsRateAndDistanceUpToItsMaximum) {
   EXPECT_EQ(system.GetParticles().size(), 30u);
 }
 
+TEST_F(ParticleSystemTest, CanStartAsIfItHadGoneOnForLong) {
+  ParticleSystem& system = Add(m_Node, R"({"StartsFull": true, "Loops": true, "Rate": 10,
+      "Life": [2], "Speed": [100], "Direction": 270, "Spread": 0})");
+  EXPECT_NEAR(double(system.GetParticles().size()), 20, 1);
+  EXPECT_LT(system.GetParticles().front().position.y, -150);
+  EXPECT_GT(system.GetParticles().back().position.y, -50);
+}
+
 TEST_F(ParticleSystemTest, TheyFlyFallSlowDownAndDie) {
   ParticleSystem& system = Add(m_Node, R"({"Life": [1], "Speed": [100], "Direction": 0, "Spread": 0,
       "Gravity": -10, "Spin": [90]})");

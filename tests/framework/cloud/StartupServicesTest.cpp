@@ -64,6 +64,7 @@ class NamelessDevice final : public IDevice {
   std::string AppVersion() const override { return "1"; }
   int BuildNumber() const override { return 1; }
   void CopyToClipboard(std::string_view) override {}
+  std::string ReadClipboard() override { return ""; }
   bool OpenUrl(std::string_view) override { return false; }
   void Quit() override {}
 };

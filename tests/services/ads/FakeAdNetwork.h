@@ -14,7 +14,6 @@ class FakeAdNetwork final : public IAdNetwork {
     co_await engine::Until([this] { return !isSilent; });
     co_return true;
   }
-  void SetUserId(const std::string&) override {}
   std::string CountryCode() const override { return "US"; }
   void ShowDebugger() override {}
   void Load(AdFormat format, const std::string&) override { ++loads[format]; }

@@ -81,6 +81,9 @@ TEST_F(CascadeRideSettingsTest, AreRefusedWithTheReason) {
   isRefused(ride.ExtendFeatureSymbolCount.Items[0].Item.SymbolCount, 2,
             "ExtendFeatureSymbolCount: an ordinary spin may show 2 scatters, too");
   isRefused(ride.StartFeatureSymbolCount.Items[0].Item.SymbolCount, 7, "the number of reels");
+  auto twice = ride.StartFeatureSymbolCount;
+  twice.Items.push_back(twice.Items[0]);
+  isRefused(ride.StartFeatureSymbolCount, twice, "4 scatters bring two numbers of free spins");
   isRefused(ride.BombMultipliersConfig, SimpleRandomSelectorSetup<WinMultiplier>(),
             "BombMultipliersConfig: is empty");
   isRefused(ride.FeatureBrainID, BrainArchetypeID(), "FeatureBrainID: names no archetype");

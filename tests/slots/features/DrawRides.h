@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/task/ThreadPool.h"
+#include "engine/time/FrameLoop.h"
 #include "slots/features/FeatureSlotModule.h"
 #include "slots/outcome/SlotSimulation.h"
 #include "slots/runtime/HeadlessSlot.h"
@@ -20,6 +22,9 @@ inline SlotStatistics DrawRides(HeadlessSlot& slot, std::int64_t count, RideStar
     if (start == RideStart::Lost) slot.slot->Activate(WinTypeMultiplier());
     module.StartFeatureGame();
     slot.slot->NewSpin();
+    // Some are made on another thread.
+    engine::FinishPoolWork();
+    engine::Frames().Step(0);
     const CurrencyValue bet = CurrencyValue::Coins(100);
     statistics.Add(slot.context->CurrentSpin()->Result()->TotalWinMultiplier() +
                    WinMultiplier{module.Context()->ComingWin(bet).Value});

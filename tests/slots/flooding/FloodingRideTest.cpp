@@ -1,7 +1,11 @@
 #include "engine/task/ThreadPool.h"
+#include "platform/IDevice.h"
+#include "slots/features/buying/FeatureGamePurchase.h"
 #include "slots/features/FeatureGameTest.h"
+#include "slots/flooding/SpoilRides.h"
 #include "slots/flooding/SymbolFloodingFeatureGameContext.h"
 #include "slots/flooding/SymbolFloodingFeatureRideGenerator.h"
+#include "slots/outcome/evaluation/WinLinesProcessorSettings.h"
 #include "slots/outcome/GameSettingsTest.h"
 
 namespace velmora {
@@ -128,6 +132,21 @@ TEST_F(FloodingRideTest, PaysAllWhereverItIsLeft) {
   }
 }
 
+TEST_F(FloodingRideTest, ReturnsThePriceWhenNoneCanBeMade) {
+  game->Get<LevelProgressService>().SetLevel(100);  // the next would pay, too
+  SpoilRides(true);
+  const std::int64_t before = game->Coins();
+  const auto purchase = slot->services->Get<FeatureGamePurchase>();
+  ASSERT_TRUE(purchase->Buy());
+  EXPECT_LT(game->Coins(), before);
+  purchase->Spin();
+  StepUntil([&] { return SpinNumber() > 0; });
+  SpoilRides(false);
+  EndRide();
+  EXPECT_EQ(game->Coins(), before + slot->context->CurrentSpin()->Win().Value);
+  EXPECT_FALSE(slot->presentation->ExitLocked());
+}
+
 using FloodingRideSettingsTest = GameSettingsTest;
 
 TEST_F(FloodingRideSettingsTest, AreRefusedWithTheReason) {
@@ -146,8 +165,54 @@ TEST_F(FloodingRideSettingsTest, AreRefusedWithTheReason) {
   isRefused(ride.MultiplierSelector, decltype(ride.MultiplierSelector)(),
             "MultiplierSelector: is empty");
   isRefused(ride.FeatureSymbolSelector, decltype(ride.FeatureSymbolSelector)(),
-            "FeatureSymbolSelector: has too few symbols");
+            "FeatureSymbolSelector: has too little for a ride that wins 15.00*");
   isRefused(ride.TriggerSymbol, SlotSymbolSettingId(), "TriggerSymbol: names no symbol");
+  const auto setWeight = [&](float weight) {
+    for (auto& runs : ride.ConsecutiveGamesSelector.Items) {
+      dynamic_cast<BaseWeightItem&>(*runs).m_Weight = weight;
+    }
+  };
+  setWeight(0);
+  EXPECT_THAT(open, ThrowsMessage<std::runtime_error>(HasSubstr("ConsecutiveGamesSelector: has")));
+  setWeight(1);
+  auto& lines = slot.Components->GetSettings<WinLinesProcessorSettings>()->WinLines;
+  isRefused(lines, std::vector<WinLineConfig>(), "needs a slot with pay lines");
+}
+
+// Its clipboard is no other program's.
+class TestDevice final : public IDevice {
+ public:
+  std::string Id() override { return ""; }
+  std::string AppVersion() const override { return "1"; }
+  int BuildNumber() const override { return 1; }
+  void CopyToClipboard(std::string_view text) override { m_Clipboard = text; }
+  std::string ReadClipboard() override { return m_Clipboard; }
+  bool OpenUrl(std::string_view) override { return false; }
+  void Quit() override {}
+
+ private:
+  std::string m_Clipboard;
+};
+
+TEST_F(FloodingRideSettingsTest, ShareTheirWinsWithASpreadsheet) {
+  const auto device = Device().Replace(std::make_shared<TestDevice>());
+  auto& ride = Setting<SymbolFloodingFeatureGameSettings>("FreeSpins");
+  const auto wins = [&] { return ride.MultiplierSelector.GetItems(); };
+  const auto before = wins();
+  ride.UpLoad();
+  EXPECT_THAT(Device()->ReadClipboard(), testing::StartsWith("15\t10\n22\t20\n"));
+  ride.Load();
+  EXPECT_EQ(wins(), before);
+
+  Device()->CopyToClipboard("win\n40\t2.5\r\n\n1\t2\t3\n");
+  ride.Load();
+  EXPECT_THAT(wins(), testing::ElementsAre(WinMultiplier{4000}));
+  EXPECT_EQ(ride.MultiplierSelector.Items[0]->Weight(), 2.5f);
+
+  Device()->CopyToClipboard("50\t1\n2.5\t1\n");
+  EXPECT_THROW(ride.Load(), std::invalid_argument);
+  EXPECT_THAT(wins(), testing::ElementsAre(WinMultiplier{4000})) << "nothing has changed";
+  Device().Replace(device);
 }
 
 }  // namespace

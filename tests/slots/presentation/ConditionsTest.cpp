@@ -60,6 +60,10 @@ TEST_F(ConditionsTest, TellWhatHappensOnTheReels) {
       {R"({"$type": "SymbolOccurenceCountCondition", "Symbol": "GO-Symbol-Cherry-----A",
            "Count": 1, "Compare": "EQUALS", "MaxCylinder": 2})",
        true},
+      {R"({"$type": "OccurrenceOfSymbolCondition", "SymbolId": "GO-Symbol-Cherry-----A",
+           "Compare": "EQUALS", "Count": 2})",
+       true},
+      {R"({"$type": "IsFeaturedSymbolCondition", "SymbolId": "GO-Symbol-Cherry-----A"})", false},
       {R"({"$type": "SymbolTypeOccurenceInReelCondition", "Type": 4, "Count": 2})", true},
       {R"({"$type": "SymbolTypeCountUntilCurrentCylinder", "Type": 4, "Count": 2})", false},
       {R"({"$type": "SymbolTypeOccurenceAtSpinPhaseCondidition", "Type": 4, "Count": 1,
@@ -84,8 +88,8 @@ TEST_F(ConditionsTest, TellWhatHappensOnTheReels) {
   // Before the first spin nothing is known of a result.
   slot->SetCurrentSpin(nullptr);
   for (const char* type : {"SymbolTypeOccurenceCondition", "SymbolOccurenceCountCondition",
-                           "SymbolTypeOccurenceInReelCondition", "SlotWinDefinitionCountCondition",
-                           "AnimationWinTypeCondition"}) {
+                           "OccurrenceOfSymbolCondition", "SymbolTypeOccurenceInReelCondition",
+                           "SlotWinDefinitionCountCondition", "AnimationWinTypeCondition"}) {
     EXPECT_FALSE(Read(fmt::format(R"({{"$type": "{}"}})", type))->IsTrue(reel)) << type;
   }
 }
@@ -109,6 +113,16 @@ TEST_F(ConditionsTest, TellWhichWinsASymbolIsPartOf) {
   EXPECT_FALSE(withWild->IsTrue(loser));
   EXPECT_TRUE(wins->IsTrue(any));
   EXPECT_FALSE(wins->IsTrue(loser));
+
+  const auto countsCherries = [&](bool winning) {
+    return Read(fmt::format(R"({{"$type": "OccurrenceOfSymbolCondition", "Count": 2,
+        "SymbolId": "GO-Symbol-Cherry-----A", "Compare": "EQUALS",
+        "CheckIfPartOfWinDefinitions": true, "IsWinSymbol": {}}})",
+                            winning))
+        ->IsTrue(any);
+  };
+  EXPECT_TRUE(countsCherries(true));
+  EXPECT_FALSE(countsCherries(false));
 
   SymbolSlotAnimationContext highlighted = loser, allWins = first;
   highlighted.isHighlighted = allWins.showsAllWins = true;

@@ -21,7 +21,7 @@
 #include "meta/gifts/AdChestsService.h"
 #include "meta/gifts/WeeklyRewardsService.h"
 #include "services/ads/SlotsApplovinAdsService.h"
-#include "services/analytics/AnalyticsBackends.h"
+#include "services/analytics/AnalyticsBackendService.h"
 #include "services/analytics/AnalyticsService.h"
 #include "services/analytics/StatisticsService.h"
 #include "services/player/TimeZoneService.h"

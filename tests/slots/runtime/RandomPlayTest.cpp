@@ -5,6 +5,7 @@
 #include "LogCapture.h"
 #include "slots/features/buying/FeatureGamePurchase.h"
 #include "slots/features/FeatureSlotModule.h"
+#include "slots/flooding/SpoilRides.h"
 #include "slots/runtime/FailingCommand.h"
 #include "slots/runtime/FreeSpinsFeatureGameContext.h"
 #include "slots/runtime/HeadlessSlot.h"
@@ -27,6 +28,8 @@ class RandomPlayer final : public engine::Object,
     m_Expected = m_Game->Coins();
     Messages().Subscribe(CurrencyMessagesChannelId::CURRENCY_CHANGED, *this,
                          &RandomPlayer::OnCurrencyChanged);
+    Messages().Subscribe(AnalyticsChannels::ON_TRANSACTION_COMPLETED, *this,
+                         &RandomPlayer::OnTransaction);
     Enter();
   }
 
@@ -41,13 +44,17 @@ class RandomPlayer final : public engine::Object,
 
   void PreProcessSpin() override {
     m_IsFree = m_Slot->context->FreeSpinCount() > 0;
-    if (!IsInRide() && std::exchange(m_WasInRide, false)) m_BonusPercent = 0;
+    if (!IsInRide()) {
+      if (std::exchange(m_WasInRide, false)) m_BonusPercent = 0;
+      SpoilRides(Chance(10 * m_Failures));
+    }
     MayFail("the spin");
   }
 
   // What the new spin has cost and brings.
   void OnSpin(const ISlotRuntimeData& slot, std::int64_t) override {
     AccountLevelUp();
+    SpoilRides(false);
     ++m_Spins;
     m_Price = 0;
     const ISpinData& spin = *slot.CurrentSpin();
@@ -76,6 +83,10 @@ class RandomPlayer final : public engine::Object,
       bonus += spin.GetWin(bombs->resultWin - bombs->baseWin).Value * m_BonusPercent / 100;
     }
     return bonus;
+  }
+  // The price of a ride that couldn't be made.
+  void OnTransaction(TransactionAnalyticsEventContext transaction) {
+    if (transaction.Source == "give_back_feature_game_coins") m_Expected += transaction.Value;
   }
   void OnCurrencyChanged(CurrencyValue, bool) { MayFail("a listener of the balance"); }
 

@@ -21,20 +21,6 @@ export function dot(size = 64) {
   };
 }
 
-export function ring(size = 128) {
-  return {
-    width: size,
-    height: size,
-    margins: kNoMargins,
-    body: radial(
-        size,
-        [
-          ['#fff', 0], ['#fff', 0, 0.62], ['#fff', 0.35, 0.74], ['#fff', 1, 0.84],
-          ['#fff', 0.35, 0.92], ['#fff', 0, 1]
-        ]),
-  };
-}
-
 /** A star of light with `points` thin rays. */
 export function spark(points = 4, size = 128, waist = 0.07) {
   const center = size / 2;

@@ -1,4 +1,4 @@
-import {group, path, roundRect, verticalGradient} from '../svg.js';
+import {group, roundRect, verticalGradient} from '../svg.js';
 
 import {castShadow, goldLine, kGold, kWhite, shadeInside} from './style.js';
 
@@ -150,17 +150,5 @@ export function winCell() {
       verticalGradient('gold', 0, size, ['#fff0a0', '#ffd23c', '#ffb322']),
       shape({fill: 'none', stroke: 'url(#gold)', strokeWidth: 8}),
     ].join(''),
-  };
-}
-
-/** A speech bubble's tail, to stand below a field. */
-export function tail(colour = '#6b3bd1') {
-  return {
-    width: 40,
-    height: 26,
-    margins: kNoMargins,
-    body: path(
-        'M2 0L20 22L38 0',
-        {fill: '#170836', stroke: colour, strokeWidth: 4, strokeLinejoin: 'round'})
   };
 }

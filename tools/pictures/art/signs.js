@@ -30,8 +30,6 @@ const kStrokes = {
   down: 'M20 36L48 64L76 36',
   check: 'M18 50L40 72L78 28',
   menu: 'M18 26H78M18 48H78M18 70H78',
-  pause: 'M34 24V72M62 24V72',
-  info: 'M48 20V20.1M48 46V76',
 };
 
 export function sign(name) {
@@ -49,13 +47,9 @@ export function filmSign() {
   return {...kBox, body: path(screen + play, {fill: '#fff', fillRule: 'evenodd'})};
 }
 
-export function speakerSign(state) {
+export function speakerSign() {
   const waves = 'M62 35A18 18 0 0 1 62 61M73 23A34 34 0 0 1 73 73';
-  const cross = 'M64 38L84 58M84 38L64 58';
-  return {
-    ...kBox,
-    body: path('M14 38H27L46 22V74L27 58H14z', kSolid) + path(state === 'on' ? waves : cross, kLine)
-  };
+  return {...kBox, body: path('M14 38H27L46 22V74L27 58H14z', kSolid) + path(waves, kLine)};
 }
 
 export function musicSign() {

@@ -10,7 +10,7 @@ export const kGold = {
 export const kShadow = '#0c0222';
 export const kWhite = '#ffffff';
 
-export const kSymbolSize = 256;
+const kSymbolSize = 256;
 
 /** The size and margins of a square picture that casts a shadow. */
 export function square(size = kSymbolSize) {

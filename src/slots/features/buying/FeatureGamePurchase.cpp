@@ -23,9 +23,13 @@ void FeatureGamePurchase::Initialize(engine::Ref<ISlotContext> context) {
   m_GeneralSlotSettings = context->Settings().Get<GeneralSlotSettings>();
   m_SlotContext = std::move(context);
   Messages().Subscribe(Input::IDLE_STATE_ENTERED, *this, &FeatureGamePurchase::BeginGiven);
+  m_Module.Context()->OnFeatureGameActivation.Connect(
+      *this, &FeatureGamePurchase::OnFeatureGameActivation);
 }
 
 void FeatureGamePurchase::DeInitialize() {
+  m_Module.Context()->OnFeatureGameActivation.Disconnect(
+      *this, &FeatureGamePurchase::OnFeatureGameActivation);
   Messages().Unsubscribe(Input::IDLE_STATE_ENTERED, *this, &FeatureGamePurchase::BeginGiven);
 }
 
@@ -56,6 +60,7 @@ bool FeatureGamePurchase::Buy() {
     return false;
   }
   Begin(bet);
+  m_Price = price;
   m_Settlement->TakePrice(price);
   m_CurrencyInventory->ShowSilentChanges(price.Currency);
   Messages().Publish(ChannelId::SPENT_EXP_GOLD,
@@ -94,6 +99,17 @@ void FeatureGamePurchase::Spin() {
   if (!m_Spin || !m_Spin->IsActive()) return;
   m_SpinHandle->SetNextSpinAuto(true);
   m_SlotMessages->Publish(Input::SPIN);
+}
+
+void FeatureGamePurchase::GiveBack() {
+  const CurrencyValue price = std::exchange(m_Price, {});
+  if (price.Value == 0) return;
+  Report("give_back_feature_game_coins", AnalyticsCurrencyType::Coins, price.Value);
+  m_CurrencyInventory->Add(price);
+}
+
+void FeatureGamePurchase::OnFeatureGameActivation(bool active, FeatureGameContext&) {
+  if (!active) m_Price = {};
 }
 
 void FeatureGamePurchase::Report(const char* source, AnalyticsCurrencyType currency,

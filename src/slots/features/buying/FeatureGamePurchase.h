@@ -11,6 +11,7 @@
 
 namespace velmora {
 
+class FeatureGameContext;
 class FeatureSlotModule;
 
 // Begins a slot's feature game for a player who pays for it, with coins or by watching an ad. The
@@ -35,14 +36,18 @@ class FeatureGamePurchase final : public engine::Object,
   void Give(const CurrencyValue& bet);
   // Starts the spin that was paid for, if it still waits.
   void Spin();
+  // The game that it has brought can't be played: a price that was paid for it returns.
+  void GiveBack();
 
  private:
   void Begin(const CurrencyValue& bet);
   void BeginGiven();
+  void OnFeatureGameActivation(bool active, FeatureGameContext& context);
   void Report(const char* source, AnalyticsCurrencyType currency, std::int64_t value);
 
   FeatureSlotModule& m_Module;  // which owns it
   std::shared_ptr<FeatureStartSpin> m_Spin;
+  CurrencyValue m_Price;                    // paid for a game that is not over
   std::optional<CurrencyValue> m_GivenBet;  // of an ad's game that waits for the slot
 
   engine::Ref<ISlotContext> m_SlotContext;

@@ -21,12 +21,13 @@ MarivelleFeatureSymbolFlipCommand::MarivelleFeatureSymbolFlipCommand(
       m_CylinderStartDelay(startDelay) {}
 
 engine::Task<> MarivelleFeatureSymbolFlipCommand::PlayInternal() {
+  co_await Skippable(Make<DelayAnimationCommand>(m_CylinderStartDelay))->PlayAsync();
   if (!m_Reel) co_return;
   co_await Skippable(Together(GetSymbolAnimations(SpinPhase::Start)))->PlayAsync();
   if (!m_Reel) co_return;
   PutNewSymbols();
   AnimationCommands reveals;
-  double delay = m_CylinderStartDelay;
+  double delay = 0;
   for (const Command& reveal : GetSymbolAnimations(SpinPhase::End)) {
     reveals.push_back(InTurn({Skippable(Make<DelayAnimationCommand>(delay)), reveal}));
     delay += m_RevealSymbolDelay;

@@ -13,8 +13,8 @@ class SymbolWidget;
 // symbol's animator components, which play at the start and at the end of a spin.
 class MarivelleFeatureSymbolFlipCommand final : public AnimationCommand {
  public:
-  // The first symbol shows after startDelay, each of the others revealDelay after the one before;
-  // in seconds.
+  // They hide after startDelay, so that a wave can run over the reels. Each shows revealDelay after
+  // the one before; in seconds.
   MarivelleFeatureSymbolFlipCommand(int reelIndex, engine::Ref<ReelSpinAnimator> reel,
                                     const SlotAnimationContext& context, double revealDelay,
                                     double startDelay);

@@ -39,21 +39,28 @@ Command FreeSpinMultiplierFeatureAnimationProvider::GetWinAnimation() {
   const WinMultiplier multiplier = m_Ride && !m_MultiplierAnimation.AnimationItems.empty()
                                        ? m_Ride->FeatureSpinsMultiplier()
                                        : WinMultiplier::ONE;
+  if (multiplier == WinMultiplier::ONE) {
+    return m_WinState->ConstructWinCommand(context,
+                                           {.PreWinAnimationCommand = GetPrepareCommand(context)});
+  }
+  // What made a high win must be seen before it is called one.
   return m_WinState->ConstructWinCommand(
-      context, {.PreWinAnimationCommand = GetPrepareCommand(context, multiplier),
-                .OptionalWinAnimationCommand = GetMultiplierCommand(multiplier)});
+      context, {.PreWinAnimationCommand = GetPlainWinCommand(multiplier),
+                .OptionalWinAnimationCommand = GetMultiplierCommand(multiplier),
+                .PostWinAnimationCommand =
+                    m_HighWins->IsHighWin() ? GetPrepareCommand(context) : nullptr});
 }
 
 Command FreeSpinMultiplierFeatureAnimationProvider::GetPrepareCommand(
-    const SlotAnimationContext& context, WinMultiplier multiplier) const {
+    const SlotAnimationContext& context) const {
   const ISpinData& spin = *m_SlotContext->CurrentSpin();
-  if (m_HighWins->IsHighWin()) {
-    return Together({m_SlotAnimations->GetWinPrepareAnimationCommand(context, spin.WinType()),
-                     m_HighWins->GetHighWinBottomBarCommand(spin.WinType(), spin.Win())});
-  }
-  if (multiplier == WinMultiplier::ONE) {
-    return m_SlotAnimations->GetWinPrepareAnimationCommand(context, spin.WinType());
-  }
+  const Command prepare = m_SlotAnimations->GetWinPrepareAnimationCommand(context, spin.WinType());
+  if (!m_HighWins->IsHighWin()) return prepare;
+  return Together({prepare, m_HighWins->GetHighWinBottomBarCommand(spin.WinType(), spin.Win())});
+}
+
+Command FreeSpinMultiplierFeatureAnimationProvider::GetPlainWinCommand(
+    WinMultiplier multiplier) const {
   return Make<CallbackCommand>(*this, [this, multiplier] {
     const ISpinData& spin = *m_SlotContext->CurrentSpin();
     const WinMultiplier plain{spin.Result()->winMultiplier.Percent * 100 / multiplier.Percent};
@@ -63,10 +70,8 @@ Command FreeSpinMultiplierFeatureAnimationProvider::GetPrepareCommand(
 
 Command FreeSpinMultiplierFeatureAnimationProvider::GetMultiplierCommand(
     WinMultiplier multiplier) const {
-  if (multiplier == WinMultiplier::ONE) return AnimationCommand::Empty();
   const auto strike = Make<CallbackCommand>(*this, [this, multiplier] {
     if (m_MultiplierText) m_MultiplierText->SetText("× " + multiplier.ToText("0.##"));
-    if (m_HighWins->IsHighWin()) return;  // its sum comes at the end
     m_SlotContext->Win().ProcessPartialWin(m_SlotContext->CurrentSpin()->Result().get());
   });
   return InTurn({Make<DelayAnimationCommand>(kPlainWinSeconds), strike,

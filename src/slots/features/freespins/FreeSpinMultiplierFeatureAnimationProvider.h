@@ -28,7 +28,8 @@ class FreeSpinMultiplierFeatureAnimationProvider
   engine::Ref<ISlotContext> m_SlotContext;
 
  private:
-  Command GetPrepareCommand(const SlotAnimationContext& context, WinMultiplier multiplier) const;
+  Command GetPrepareCommand(const SlotAnimationContext& context) const;
+  Command GetPlainWinCommand(WinMultiplier multiplier) const;
   Command GetMultiplierCommand(WinMultiplier multiplier) const;
 
   engine::Ref<engine::Label> m_MultiplierText;

@@ -78,6 +78,8 @@ class FreeSpinMultiplierProcessWinState final : public ProcessWinSlotState {
 
  private:
   std::shared_ptr<AnimationCommand> GetWinAnimationCommand() override;
+  // No screen covers a high win here.
+  bool IsSkippable() const override { return true; }
 
   engine::Ref<IFreeSpinMultiplierFeatureGameAnimationProvider> m_FeatureAnimations;
 };

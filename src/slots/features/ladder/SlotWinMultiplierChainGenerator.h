@@ -3,6 +3,7 @@
 #include <map>
 
 #include "engine/data/AssetReference.h"
+#include "slots/features/ISlotFeatureBlocker.h"
 #include "slots/features/ladder/WinMultiplierChainGenerator.h"
 #include "slots/features/ladder/WinMultiplierSequenceProvider.h"
 #include "slots/outcome/brain/WinIntervalsPicker.h"
@@ -40,7 +41,8 @@ class SlotWinMultiplierChainGenerator final : public engine::Object,
                                               public IStarteable,
                                               public ISpinResultProvider,
                                               public ISlotSpinListeners,
-                                              public IFreeSpinSource {
+                                              public IFreeSpinSource,
+                                              public ISlotFeatureBlocker {
  public:
   explicit SlotWinMultiplierChainGenerator(const SlotWinMultiplierChainGeneratorSettings& settings,
                                            std::optional<std::int32_t> seed = std::nullopt)
@@ -75,6 +77,9 @@ class SlotWinMultiplierChainGenerator final : public engine::Object,
   bool IsActive() const override { return m_FreeSpinCount > 0; }
   void Consume() override { --m_FreeSpinCount; }
   void Dispose() override { ShowFreeSpin(false); }
+
+  // No popup comes between two steps.
+  bool IsBlocked() const override { return m_HasBegun; }
 
  private:
   void ShowFreeSpin(bool active);

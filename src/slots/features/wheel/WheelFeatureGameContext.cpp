@@ -46,6 +46,7 @@ int WheelFeatureGameContext::GetCurrentWheelSpinIndex() {
 void WheelFeatureGameContext::SpinStarted() {
   --m_RemainingSpinCount;
   m_IsTurning = true;
+  UpdateFeatureMusic();
 }
 
 void WheelFeatureGameContext::SpinFinished(const WheelItemConfig& item) {

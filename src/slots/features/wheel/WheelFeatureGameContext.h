@@ -39,6 +39,8 @@ class WheelFeatureGameContext final : public FeatureGameContext {
   void DropRest() override;
 
  private:
+  // In the last turn one misses it.
+  bool HasSoloNow() const override { return m_RemainingSpinCount > 0; }
   int DrawSlice();
   int OpenSpinCount() const { return m_RemainingSpinCount + (m_IsTurning ? 1 : 0); }
 

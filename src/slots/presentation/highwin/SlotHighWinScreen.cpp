@@ -2,7 +2,6 @@
 
 #include "engine/program/Program.h"
 #include "engine/scene/SceneManager.h"
-#include "framework/animation/DelayAnimationCommand.h"
 #include "framework/audio/AudioManager.h"
 #include "framework/screens/IScreenHolder.h"
 #include "slots/presentation/puppets/SkeletonAnimationControler.h"
@@ -69,8 +68,7 @@ Task<> SlotHighWinScreen::OnSetupBeforeShow(SlotHighWinScreenData data) {
   m_Data = std::move(data);
   m_IsSkipped = false;
   m_Counting = nullptr;
-  const CurrencyValue total = m_Data.Win.TotalValue();
-  m_CurrencyWidget->Set(m_Data.IsKnown ? total : CurrencyValue::Zero(total.Currency));
+  m_CurrencyWidget->Set(CurrencyValue::Zero(m_Data.Win.TotalValue().Currency));
   auto* const program = engine::Program::Current();
   return program ? program->PrepareToDraw(GetNode()) : Task<>();
 }
@@ -84,7 +82,7 @@ Task<> SlotHighWinScreen::OnFadeIn() {
   if (m_Data.OnSlotCovered) m_Data.OnSlotCovered();
   PlayHeroes(1, true);
   const auto idle = m_IdleAnimationSetup.Play();
-  const auto countUpSound = m_Data.IsKnown ? nullptr : m_CountUpSound.PlayOnMainController();
+  const auto countUpSound = m_CountUpSound.PlayOnMainController();
   co_await CountUpWin();
   idle->ForceComplete();
   if (countUpSound) countUpSound->Stop();
@@ -108,13 +106,9 @@ void SlotHighWinScreen::PlayHeroes(int animation, bool loop) const {
 
 // What a coin booster adds comes after the win itself, as an effect of its own.
 Task<> SlotHighWinScreen::CountUpWin() {
-  const bool isBoosted = m_BoosterWinWidget && m_Data.Win.bonusValue.Value >= 1 && !m_Data.IsKnown;
-  if (m_Data.IsKnown) {
-    m_Counting = engine::Make<DelayAnimationCommand>(m_AnimationDuration / 2);
-  } else {
-    m_Counting = m_CurrencyWidget->GetUpdateAnimCommand(
-        isBoosted ? m_Data.Win.baseValue : m_Data.Win.TotalValue(), m_AnimationDuration);
-  }
+  const bool isBoosted = m_BoosterWinWidget && m_Data.Win.bonusValue.Value >= 1;
+  m_Counting = m_CurrencyWidget->GetUpdateAnimCommand(
+      isBoosted ? m_Data.Win.baseValue : m_Data.Win.TotalValue(), m_AnimationDuration);
   if (m_IsSkipped) m_Counting->ForceComplete();
   co_await m_Counting->PlayAsync();
   if (!isBoosted || IsDestroyed()) co_return;

@@ -13,7 +13,6 @@ struct SlotHighWinScreenData {
   WinRecord Win;
   SlotWinType WinType = SlotWinType::BigWin;
   std::function<void()> OnSlotCovered;  // may be missing
-  bool IsKnown = false;  // the player has seen it counted up: the sum stands there at once
 };
 
 // The celebration of a high win: counts it up and closes by itself. A tap brings the exact amount;

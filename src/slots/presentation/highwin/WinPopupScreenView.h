@@ -53,9 +53,6 @@ class WinPopupScreenView : public AnimatedScreenView<TScreen, TConfig> {
     return AnimatedScreenView<TScreen, TConfig>::OnFadeIn();
   }
 
-  // Seconds for which the whole win stands there.
-  virtual double GetReadingTime() const { return 3; }
-
   TConfig m_Config;
 
  private:
@@ -83,7 +80,7 @@ class WinPopupScreenView : public AnimatedScreenView<TScreen, TConfig> {
     m_Counting = nullptr;
     const engine::CancellationToken token = this->GetRoutineToken();
     Forget(m_CountedAnimation.PlayTask());
-    co_await engine::Delay(GetReadingTime(), token);
+    co_await engine::Delay(3, token);
     this->CloseScreen();
   }
 

@@ -3,6 +3,7 @@
 #include "slots/outcome/SlotSettings.h"
 #include "slots/reels/conditions/IAnimationCondition.h"
 #include "slots/reels/conditions/SymbolCounts.h"
+#include "slots/runtime/SlotContext.h"
 
 // Conditions on how often the grid shows a symbol.
 namespace velmora {
@@ -49,6 +50,34 @@ ENGINE_DESCRIBE(SymbolOccurenceCountCondition) {
   fields.Add("MaxCylinder", m_MaxCylinder);
 }
 
+class OccurrenceOfSymbolCondition final : public AnimationCondition<SlotAnimationContext> {
+  ENGINE_TYPE(OccurrenceOfSymbolCondition)
+  bool Holds(const SlotAnimationContext& context) const override {
+    const ISpinData* spin = context.slotContext->CurrentSpin();
+    if (!spin) return false;
+    const SpinResult& result = *spin->Result();
+    const int symbol = context.slotContext->GetSlotSettings().GetSymbolIndex(m_SymbolId);
+    int count = 0;
+    for (const SymbolCoordinates cell : result.grid->GetSymbolCoordinates(symbol)) {
+      const bool wins = result.GetWinSymbolsCoordinates().Contains(cell);
+      if (!m_CheckIfPartOfWinDefinitions || wins == m_IsWinSymbol) ++count;
+    }
+    return Compare(m_Compare, count, m_Count);
+  }
+  SlotSymbolSettingId m_SymbolId;
+  ConditionCompare m_Compare = ConditionCompare::GREAT;
+  std::int32_t m_Count = 0;
+  bool m_CheckIfPartOfWinDefinitions = false;  // counts only cells that win, or that don't
+  bool m_IsWinSymbol = false;
+};
+ENGINE_DESCRIBE(OccurrenceOfSymbolCondition) {
+  fields.Add("SymbolId", m_SymbolId);
+  fields.Add("Compare", m_Compare);
+  fields.Add("Count", m_Count);
+  fields.Add("CheckIfPartOfWinDefinitions", m_CheckIfPartOfWinDefinitions);
+  fields.Add("IsWinSymbol", m_IsWinSymbol);
+}
+
 // Base of the conditions on how many scatters the slot's feature game still lacks.
 class FeatureScatterCondition : public AnimationCondition<SlotAnimationContext> {
  public:
@@ -60,8 +89,15 @@ class FeatureScatterCondition : public AnimationCondition<SlotAnimationContext> 
  private:
   bool Holds(const SlotAnimationContext& context) const final {
     const auto* feature = FindFeature(context.slotContext->GetSlotSettings());
-    return feature && CurrentGrid(context) &&
-           GetCount(context) >= feature->GetStartPrototypeMinTriggerSymbolsCount() + m_DeltaCount;
+    if (!feature || !CurrentGrid(context)) return false;
+    const int wanted = IsInFreeSpins(context) ? feature->GetExtensionMinTriggerSymbolsCount()
+                                              : feature->GetStartPrototypeMinTriggerSymbolsCount();
+    return GetCount(context) >= wanted + m_DeltaCount;
+  }
+  // Also in the last one.
+  static bool IsInFreeSpins(const SlotAnimationContext& context) {
+    const auto* slot = dynamic_cast<const SimpleSlotContext*>(context.slotContext.Get());
+    return slot && !slot->freeSpinSources.empty();
   }
   static const ISlotModuleWithStartingPrototype* FindFeature(const SlotSettings& slot) {
     if (!slot.Modules) return nullptr;

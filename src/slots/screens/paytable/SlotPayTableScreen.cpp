@@ -1,11 +1,11 @@
 #include "slots/screens/paytable/SlotPayTableScreen.h"
 
 #include "engine/scene/Template.h"
+#include "engine/text/Localisation.h"
 #include "framework/services/Locator.h"
 #include "slots/outcome/evaluation/FullFillProcessorSettings.h"
 #include "slots/outcome/SlotSettings.h"
 #include "slots/reels/SimpleSlotWidget.h"
-#include "slots/runtime/FeatureGameSettings.h"
 
 namespace velmora {
 
@@ -32,13 +32,10 @@ void SlotPayTableScreen::Initialize(engine::Ref<ISlotContext> context) {
 }
 
 void SlotPayTableScreen::ExplainFeature() {
-  m_FeatureText->GetNode().SetActive(false);
-  for (const SlotModuleSetting* module : m_Context->GetSlotSettings().Modules->GetAll()) {
-    const auto* feature = dynamic_cast<const FeatureGameSettings*>(module);
-    if (!feature || feature->HowItBegins.GetTerm().empty()) continue;
-    m_FeatureText->GetNode().SetActive(true);
-    m_FeatureText->SetText(feature->HowItBegins.GetTranslation());
-  }
+  const auto text =
+      engine::GameTexts().Translate("PayTable/" + m_Context->GetSlotSettings().CodeName);
+  m_FeatureText->GetNode().SetActive(text.has_value());
+  if (text) m_FeatureText->SetText(*text);
 }
 
 void SlotPayTableScreen::MakeSymbols() {

@@ -27,7 +27,7 @@ class SlotPayTableScreen final : public AnimatedScreenView<SlotPayTableScreen, C
   engine::Ref<PaytableWinLineSchemeWidget> m_WinLinePrefab;
   engine::Ref<engine::Node> m_SymbolsParent;
   engine::Ref<engine::Node> m_WinLinesParent;
-  engine::Ref<engine::Label> m_FeatureText;  // what begins the slot's feature game
+  engine::Ref<engine::Label> m_FeatureText;  // "PayTable/" + CodeName: what begins its feature game
   // Each tells how a kind of slots counts its wins.
   engine::Ref<engine::Node> m_LinesText;
   engine::Ref<engine::Node> m_WaysText;

@@ -92,12 +92,14 @@ TEST_F(SlotWinMultiplierChainGeneratorTest, ALadderPaysAWinOfItsInterval) {
     for (; running->provider; ++steps) {
       EXPECT_EQ(running->Win().ComingWin().baseValue.Value, generator->ComingWin().Percent);
       ASSERT_TRUE(running->freeSpins->IsActive()) << "the player would pay for the next step";
+      EXPECT_TRUE(generator->IsBlocked()) << "a popup could come between";
       running->freeSpins->Consume();
       running->provider->GetSpinResult();
       total += Play(running->provider->GetSpinResult(), i % 2 == 1);
     }
     EXPECT_EQ(running->Win().ComingWin().baseValue.Value, 0);
     EXPECT_FALSE(running->freeSpins && running->freeSpins->IsActive());
+    EXPECT_FALSE(generator->IsBlocked());
     EXPECT_GE(steps, i % 3 + 1);
     // The steps come in whole bets.
     EXPECT_GE(total.Percent, interval.From.Percent - 100);

@@ -149,7 +149,6 @@ const front = () => sheet(kGround.width, kGround.height, (pen) => {
 
 const kClouds = {
   'left-cloud': {x: 300, y: 156, paint: cloud(430, 170, 8)},
-  'middle-cloud': {x: 1220, y: 50, paint: cloud(460, 170, 6)},
   'right-cloud': {x: 1670, y: 180, paint: cloud(560, 230, 3)},
   'low-cloud': {x: 1880, y: 390, paint: cloud(340, 120, 12)},
 };

@@ -18,18 +18,27 @@ const kLake = 850;  // where rock and water meet
 // Where light falls through holes in the roof: [from the middle, width, strength]
 const kShafts = [[980, 22, 0.8], [1090, 10, 0.55], [900, 9, 0.4]];
 
+const kLight = rgb('#d8fcff');
+
+/** How bright the shafts of light are, without the mist in them. */
+const shaftsAt = (x, y) => fade(1020, 300, y) *
+    kShafts.reduce((sum, [at, width, strength]) =>
+                       sum + strength * bell(fromMiddle(x) - at + 0.28 * y, width + 0.05 * y), 0);
+
+/** The same by themselves, on one side, to swell and fade. */
+const shafts = (left) => ({
+  x: left,
+  paint: () => painted(700, 1020, (x, y) => [...kLight, 0.7 * clamp(shaftsAt(left + x, y))], 3)
+});
+
 /** Blue air with shafts of light. */
 function depth() {
-  const air = ramp(['#9af0ff', '#3a9cf0', '#1848b8', '#0a1c68', '#050a34']), light = rgb('#d8fcff');
+  const air = ramp(['#9af0ff', '#3a9cf0', '#1848b8', '#0a1c68', '#050a34']);
   return painted(kGround.width, kGround.height, (x, y) => {
     const far = Math.hypot((fromMiddle(x) - 760) / 700, (y - 600) / 620);
     const mist = clouds(x / 260, y / 150, 4, 3) - 0.5;
-    const shafts = kShafts.reduce(
-        (sum, [at, width, strength]) =>
-            sum + strength * bell(fromMiddle(x) - at + 0.28 * y, width + 0.05 * y),
-        0);
-    const shine = shafts * fade(1020, 300, y) * (0.8 + 1.1 * mist);
-    return mixColours(air(clamp(0.12 + 0.6 * far - 0.4 * mist)), light, clamp(shine));
+    const shine = shaftsAt(x, y) * (0.5 + 0.7 * mist);
+    return mixColours(air(clamp(0.12 + 0.6 * far - 0.4 * mist)), kLight, clamp(shine));
   }, 3);
 }
 
@@ -126,6 +135,8 @@ function hoard(side, floor) {
 export const layers = {
   base: {
     depth: {paint: depth},
+    'left-shafts': shafts(0),
+    'right-shafts': shafts(kGround.width - 700),
     pillars: {paint: pillars},
     lake: {y: kLake, paint: lake},
     walls: {paint: walls},

@@ -1,13 +1,11 @@
 // What comes and goes on the reels of Dragon River.
 // clang-format off
 import {
-  blade, circle, downwards, fill, mix, onCurve, path, polygon, randomFrom, sheet, solid, stroke,
-  winningCell
+  blade, circle, downwards, fill, mix, onCurve, path, polygon, randomFrom, sheet, solid, stroke
 } from '../kit.js';
 // clang-format on
 
-import {kReels} from './frame.js';
-import {multiplier} from './multipliers.js';
+import {ball} from './multipliers.js';
 
 const kFoot = [-40, 1300];
 const kCrest = [
@@ -56,11 +54,10 @@ const wave = () => sheet(2200, 1240, (pen) => {
 });
 
 export const effects = {
-  'win-cell': {paint: () => winningCell(kReels.width, (kReels.bottom - kReels.top) / 3)},
   // Balls of the ladder; the game writes on them.
-  'ball-used': {paint: () => multiplier('', 'used')},
-  'ball-now': {paint: () => multiplier('', 'now')},
-  'ball-next': {paint: () => multiplier('', 'next')},
-  'ball-last': {paint: () => multiplier('', 'last')},
+  'ball-used': {paint: () => ball('used')},
+  'ball-now': {paint: () => ball('now')},
+  'ball-next': {paint: () => ball('next')},
+  'ball-last': {paint: () => ball('last')},
   wave: {paint: wave},
 };

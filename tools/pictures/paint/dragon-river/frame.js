@@ -12,11 +12,10 @@ import {cane, kDryCane, knot, openEnd} from './bamboo.js';
 import {dragonHead, dragonPaw} from './dragon.js';
 import {dragonAround} from './ground.js';
 import {kGoldRim, kLook} from './materials.js';
-import {multiplier} from './multipliers.js';
 
 export const reelColour = '#f9f2da';
 
-export const kReels = {
+const kReels = {
   left: 617,
   top: 227,
   right: 1783,
@@ -138,7 +137,7 @@ const paw = () => sheet(350, 280, (pen) => {
   pen.drawImage(dragonAround(), -1770, -666);
 });
 
-// ---- The multipliers: an arch over the reels with a ball for each
+// ---- An arch over the reels for the multipliers
 
 // Its middle line: y at a distance from the screen's middle.
 const archY = (x) => 138 + 42 * (x / 470) ** 2;
@@ -154,18 +153,6 @@ const arch = () => sheet(kGround.width, 260, (pen) => {
   solid(pen, {edge: 4.5, depth: -0.7, shine: 0}, line(['#0f5f4a', '#0a4a3c', '#062e28'], 52));
 });
 
-/** All balls on the arch, one for each free spin, here at the fifth. */
-const multipliers = () => sheet(kGround.width, 320, (pen) => {
-  const values = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 12, 15], now = 4, last = values.length - 1;
-  const put = (index) => {
-    const kind = index < now ? 'used' : index === now ? 'now' : index === last ? 'last' : 'next';
-    const x = (index / last - 0.5) * 900 + Math.sign(index - now) * 20;
-    place(pen, multiplier(`×${values[index]}`, kind), 1200 + x, archY(x));
-  };
-  values.forEach((_, index) => index !== now && put(index));
-  put(now);
-});
-
 export const frame = {
   base: {
     board: {paint: () => board(kDryCane)},
@@ -176,7 +163,6 @@ export const frame = {
     board: {paint: () => board(kGoldenCane)},
     canes: {paint: () => canes(kWetCane, '#e8a52c')},
     arch: {paint: arch},
-    multipliers: {paint: multipliers},
     paw: {x: 1770, y: 666, paint: paw},
     head: {x: 1688, y: 298, paint: head},
   },

@@ -5,7 +5,7 @@ import {kGround, once, shadowed, sheet} from '../kit.js';
 import {grove} from './bamboo.js';
 import {dragonBody} from './dragon.js';
 import {lotus} from './lotus.js';
-import {flowerOnWater, morning, rain, storm} from './river.js';
+import {flowerOnWater, morning, storm} from './river.js';
 
 // The dragon lies behind the reels: tail on the left, neck on the right.
 const kDragonWay = [
@@ -29,5 +29,5 @@ export const layers = {
     'right-flower': {x: 1990, y: 838, paint: flower},
     grove: {x: 170, paint: grove},
   },
-  feature: {...storm, dragon: {paint: dragonAround}, rain},
+  feature: {...storm, dragon: {paint: dragonAround}},
 };

@@ -1,7 +1,7 @@
 // The balls that show Dragon River's multipliers.
 // clang-format off
 import {
-  blade, circle, fill, fineSheet, glow, kTurn, outwards, solid, stroke, word
+  blade, circle, fill, fineSheet, glow, kTurn, outwards, solid, stroke
 } from '../kit.js';
 // clang-format on
 
@@ -12,37 +12,25 @@ import {kWater} from './materials.js';
 const kBalls = {
   used: {
     radius: 29,
-    size: 31,
-    colours: ['#4f8f86', '#1f5a58', '#0a2c30'],
-    letters: ['#cfe6dc', '#a9c9be'],
-    rim: '#072a2c'
+    colours: ['#4f8f86', '#1f5a58', '#0a2c30']
   },
   next: {
     radius: 37,
-    size: 40,
-    colours: ['#c9ffd9', '#35b98a', '#0b5a4a'],
-    letters: ['#ffffff', '#f4fff4', '#c4f2d6'],
-    rim: '#053a30'
+    colours: ['#c9ffd9', '#35b98a', '#0b5a4a']
   },
   last: {
     radius: 43,
-    size: 45,
-    colours: ['#fff8c8', '#ffc53a', '#b0600e'],
-    letters: ['#fffde0', '#ffe066', '#ffab22', '#fff0b0'],
-    rim: '#5a2404'
+    colours: ['#fff8c8', '#ffc53a', '#b0600e']
   },
   now: {
     radius: 58,
-    size: 66,
-    colours: ['#ffffff', '#bfeaf6', '#3f8fc0'],
-    letters: ['#fffde0', '#ffe066', '#ffab22', '#fff0b0'],
-    rim: '#4a1c04'
+    colours: ['#ffffff', '#bfeaf6', '#3f8fc0']
   },
 };
 
-/** A multiplier's ball, `kind` as in kBalls. */
-export const multiplier = (text, kind) => fineSheet(200, 200, (pen) => {
-  const {radius, size, colours, letters, rim} = kBalls[kind];
+/** `kind` as in kBalls; the game writes a multiplier on it. */
+export const ball = (kind) => fineSheet(200, 200, (pen) => {
+  const {radius, colours} = kBalls[kind];
   if (kind === 'last') glow(pen, 100, 100, 84, '#ffd25a', 1, true);
   if (kind === 'now') {
     glow(pen, 100, 100, 100, '#7ff0ff', 1, true);
@@ -66,5 +54,4 @@ export const multiplier = (text, kind) => fineSheet(200, 200, (pen) => {
   stroke(
       pen, kind === 'used' ? '#dcb45a8c' : '#ffd76a', kind === 'now' ? 6 : 3.4,
       circle(100, 100, radius + 1));
-  word(pen, text, 100, 100 + size * 0.35, size, {colours: letters, rim});
 });

@@ -273,16 +273,6 @@ const flashes = () => sheet(kGround.width, kGround.height, (pen) => {
   lightning(pen, [2000, -10], [1930, 390], 4, 11);
 });
 
-const fallingRain = () => sheet(kGround.width, kGround.height, (pen) => {
-  const random = randomFrom(9);
-  for (let i = 0; i < 900; i++) {
-    const x = kGround.width * random(), y = kGround.height * random(), length = 24 + 60 * random();
-    stroke(
-        pen, `rgba(200, 240, 250, ${0.08 + 0.3 * random()})`, 1 + 1.4 * random(),
-        path(`M${x} ${y}l${- length * 0.22} ${length}`));
-  }
-});
-
 // ---- What stands where, from far to near
 
 export const morning = {
@@ -304,8 +294,4 @@ export const storm = {
   'near-peaks': {paint: () => toned(nearPeaks(), kStorm)},
   water: {y: kShore, paint: () => toned(water(), kStorm)},
   flashes: {paint: flashes},
-};
-
-export const rain = {
-  paint: fallingRain
 };

@@ -1,7 +1,7 @@
 // What comes and goes on the reels of Fire Mountain.
 // clang-format off
 import {
-  box, downwards, fill, glow, kTurn, path, polygon, randomFrom, sheet, shining, stroke
+  box, downwards, fill, glow, kTurn, path, randomFrom, sheet, shining, stroke
 } from '../kit.js';
 // clang-format on
 
@@ -13,26 +13,6 @@ import {kGold} from './materials.js';
 const twinkle = (x, y, size) => path(
     `M${x} ${y - size}Q${x} ${y} ${x + size} ${y}Q${x} ${y} ${x} ${y + size}` +
     `Q${x} ${y} ${x - size} ${y}Q${x} ${y} ${x} ${y - size}z`);
-
-/** A symbol bursts into splinters of its own colours, [light, dark] each. */
-const burst = (colours) => sheet(320, 320, (pen) => {
-  const random = randomFrom(6);
-  glow(pen, 160, 160, 160, colours[0][1], 0.9, true);
-  glow(pen, 160, 160, 80, '#fff4c0', 1);
-  for (let i = 0; i < 34; i++) {
-    const angle = kTurn * random(), away = 30 + 100 * Math.sqrt(random()), size = 6 + 17 * random();
-    const x = 160 + away * Math.cos(angle), y = 160 + away * Math.sin(angle);
-    const [light, dark] = colours[i % colours.length];
-    const corners = [0, 1, 2, 3].map((corner) => {
-      const turn = angle + corner * 1.57 + random() - 0.5;
-      const reach = size * (corner % 2 ? 0.5 : 1) * (0.7 + 0.6 * random());
-      return [x + reach * Math.cos(turn), y + reach * Math.sin(turn)];
-    });
-    fill(pen, dark, polygon(corners));
-    fill(pen, light, polygon([corners[0], corners[1], [x, y], corners[3]]));
-  }
-  shining(pen, 20, (pen) => fill(pen, '#fffbe0', twinkle(160, 160, 50)));
-});
 
 /** The spark on a bomb's fuse. */
 const fuse = () => sheet(120, 120, (pen) => {
@@ -54,9 +34,7 @@ const winCell = () => sheet(220, 200, (pen) => {
   shining(pen, 20, (pen) => stroke(pen, downwards(37, 163, kGold), 6, edge));
 });
 
-const kGoldSplinters = [['#ffe070', '#f09a18'], ['#ffc23a', '#c8650a'], ['#fff6c8', '#ffc040']];
 export const effects = {
-  burst: {paint: () => burst(kGoldSplinters)},
   fuse: {paint: fuse},
   'win-cell': {paint: winCell},
   panel: {paint: panel},

@@ -62,7 +62,7 @@ const pick = (random, from, to) => from + (to - from) * random();
 
 function sky({sky, clouds: tones}) {
   const air = ramp(sky), tone = ramp(tones);
-  return painted(kGround.width, kGround.height, (x, y) => {
+  return painted(kGround.width, kHorizon + 90, (x, y) => {
     // Long clouds, lit from below by the sun that has just gone
     const thick = clouds(x / 420, y / 110, 5, 3), below = clouds(x / 420, (y + 16) / 110, 5, 3);
     const light = 0.45 + 7 * (thick - below) + 0.35 * y / kHorizon;

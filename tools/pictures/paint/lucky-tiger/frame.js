@@ -220,21 +220,22 @@ const sign = () => fineSheet(620, 150, (pen) => {
   });
 });
 
+const machine = {
+  board: {paint: board},
+  posts: {paint: posts},
+  roof: {x: 500, y: 80, paint: roof},
+  sign: {x: 890, y: 98, paint: sign},
+};
+
 export const frame = {
   base: {
-    board: {paint: board},
-    posts: {paint: posts},
-    roof: {x: 500, y: 80, paint: roof},
+    ...machine,
     'left-lantern': {x: 457, y: 180, paint: bigLantern},
     'right-lantern': {x: 1753, y: 180, paint: bigLantern},
-    sign: {x: 890, y: 98, paint: sign},
   },
   feature: {
-    board: {paint: board},
-    posts: {paint: posts},
-    roof: {x: 500, y: 80, paint: roof},
+    ...machine,
     'left-lantern': {x: 342, y: 90, paint: litLantern},
     'right-lantern': {x: 1638, y: 90, paint: litLantern},
-    sign: {x: 890, y: 98, paint: sign},
   },
 };

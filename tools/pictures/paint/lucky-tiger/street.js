@@ -17,14 +17,25 @@ const kGoods = ['#e0303a', '#2f9a94', '#ffd25a', '#3a6ad0', '#f2f2e2', '#d85a9a'
 
 const sky = () => {
   const air = ramp([['#2f9fe0', 0], ['#76cbf2', 0.35], ['#c9eef5', 0.7], ['#fff2cf', 1]]);
-  const [white, shade, sun] = ['#ffffff', '#d6e2f0', '#fff6d6'].map(rgb);
-  return painted(kGround.width, kHorizon + 40, (x, y) => {
+  const sun = rgb('#fff6d6');
+  return painted(
+      kGround.width, kHorizon + 40,
+      (x, y) => mixColours(
+          air(y / 620), sun, 0.55 * bell(Math.hypot((x - 1880) / 330, (y - 100) / 260), 1)),
+      4);
+};
+
+/** They drift: at both sides they thin out, so that no edge comes into the picture. */
+const cloudsInSky = () => {
+  const [white, shade] = ['#ffffff', '#d6e2f0'].map(rgb);
+  return painted(kGround.width, kHorizon - 60, (x, y) => {
     const thick = clouds(x / 230 + 2, y / 110 + 4, 6, 5);
     const lower = clouds(x / 230 + 2.05, y / 110 + 4.22, 5, 5);
-    const cloud = mixColours(white, shade, clamp(0.35 + 3 * (thick - lower)));
-    return blend(
-        air(y / 620), [cloud, 0.95 * fade(0.52, 0.68, thick)],
-        [sun, 0.55 * bell(Math.hypot((x - 1880) / 330, (y - 100) / 260), 1)]);
+    const seen = fade(0, 260, Math.min(x, kGround.width - x)) * fade(kHorizon - 60, 420, y);
+    return [
+      ...mixColours(white, shade, clamp(0.35 + 3 * (thick - lower))),
+      0.95 * fade(0.52, 0.68, thick) * seen
+    ];
   }, 2);
 };
 
@@ -234,22 +245,25 @@ function garland(pen, [fromX, fromY], [toX, toY], sag, count, hang) {
   for (let i = 0; i < count; i++) hang(...at((i + 0.5) / count), i);
 }
 
-/** Flags and lanterns over one side of the street, 500 high; the other side mirrors them. */
-function garlands(width) {
+/**
+ * Flags over one side of the street and a cord for lanterns, 500 high; the other side mirrors them.
+ * `light(pen, x, y)` paints what a lantern throws around itself; it hangs at x, y.
+ */
+function garlands(light = () => {}) {
   const colours = ['#ff4a3a', '#ffd25a', '#2fb0d0', '#ff7ab0', '#7fd05a'];
-  const lanterns = [lantern(58, kRedPaper), lantern(58, kYellowPaper)];
+  const width = kGround.width / 2;
   return sheet(width, 500, (pen) => {
-    garland(pen, [-20, 200], [width, 60], 44, Math.round(width / 44), (x, y, i) => {
+    garland(pen, [-20, 200], [width, 60], 44, 27, (x, y, i) => {
       fill(pen, colours[i % 5], path(`M${x - 15} ${y}h30l-15 34z`));
       fill(pen, '#ffffff40', path(`M${x - 15} ${y}h15v34z`));
     });
-    garland(pen, [-20, 270], [width, 190], 54, Math.round(width / 86), (x, y, i) => {
-      const picture = lanterns[i % 2];
-      pen.drawImage(picture, x - picture.width / 2, y - 4);
-    });
+    garland(pen, [-20, 270], [width, 190], 54, 14, (x, y) => light(pen, x, y));
   });
 }
-const garlandsByDay = once(() => garlands(970));
+const garlandsByDay = once(() => garlands());
+
+/** The lanterns of the garlands; each swings by itself. */
+export const smallLantern = (isRed) => lantern(58, isRed ? kRedPaper : kYellowPaper);
 
 /** An orange tree in a pot of white and blue. */
 const tree = once(() => {
@@ -308,16 +322,6 @@ export const bigLantern = once(() => {
   });
 });
 
-/** Scraps of paper that fall. */
-const confetti = () => sheet(kGround.width, kGround.height, (pen) => {
-  const random = randomFrom(5), scrap = box(-5, -4, 10, 8);
-  for (let i = 0; i < 160; i++) {
-    const colour = ['#ff4a3ae6', '#ffd25ae6', '#ffffffe6', '#ff7ab0e6'][i % 4];
-    const x = kGround.width * random(), y = 100 + 900 * random();
-    fill(pen, colour, placed(scrap, x, y, [1, 0.4 + 0.6 * random()], kTurn * random()));
-  }
-});
-
 // ---- The night of the feature
 
 // From dark to light: what is bright by day, such as windows, shines by night.
@@ -367,21 +371,24 @@ export function firework(pen, x, y, radius, colour, seed) {
   });
 }
 
-const fireworks = () => sheet(kGround.width, kHorizon, (pen) => {
-  firework(pen, 400, 200, 190, '#ff5a4a', 1);
-  firework(pen, 2010, 170, 200, '#ffc83a', 2);
-  firework(pen, 660, 90, 110, '#4ad8e8', 3);
-  firework(pen, 1760, 330, 110, '#ff7ab8', 4);
-  firework(pen, 130, 420, 110, '#ffc83a', 5);
-  firework(pen, 2270, 400, 130, '#6ae86a', 6);
-});
+const litGarlands =
+    once(() => garlands((pen, x, y) => glow(pen, x, y + 34, 74, '#ffa63a', 0.75, true)));
 
-/** With lit lanterns; they meet over the middle of the street, which the gate leaves free for a while. */
-const litGarlands = once(() => {
-  const picture = garlands(kGround.width / 2);
-  return sheet(picture.width, picture.height, (pen) => {
-    shining(pen, 26, (pen) => pen.drawImage(picture, 0, 0));
+/** What stands at the far end of the street; its foot is at 176. */
+const farGate = () => fineSheet(300, 220, (pen) => {
+  glow(pen, 150, 130, 148, '#ff9a3a', 0.85, true);
+  glow(pen, 150, 150, 62, '#fff0b8', 1, true);
+  solid(pen, {edge: 3, depth: 0.8, shine: 0.3}, (pen) => {
+    const red = downwards(84, 176, ['#f0483a', '#8a1420']);
+    fill(pen, red, ...[76, 112, 178, 214].map((x) => box(x, 84, 10, 92)), box(66, 98, 168, 9));
+    fill(
+        pen, downwards(50, 90, ['#ffe690', '#f0a028', '#8a4a0c']),
+        path('M62 88Q52 88 40 74Q92 70 112 50H188Q208 70 260 74Q248 88 238 88z'));
   });
+  for (const x of [99, 150, 201]) {
+    glow(pen, x, 118, 22, '#ff5a2a', 0.9, true);
+    fill(pen, outwards(x, 116, 9, ['#fff0b0', '#ff8a3a', '#e0302a']), circle(x, 118, 8));
+  }
 });
 
 export const litLantern = once(() => {
@@ -396,20 +403,20 @@ export const litLantern = once(() => {
 
 export const byDay = {
   sky: {paint: sky},
+  clouds: {paint: cloudsInSky},
   street: {y: kHorizon, paint: street},
   'left-shops': {paint: leftShops},
   'right-shops': {x: 1280, paint: rightShops},
   'left-garlands': {y: 150, paint: garlandsByDay},
-  'right-garlands': {x: 1430, y: 150, paint: () => mirrored(garlandsByDay())},
+  'right-garlands': {x: 1200, y: 150, paint: () => mirrored(garlandsByDay())},
   'left-tree': {x: 236, y: 638, paint: treeOnStreet},
   'right-tree': {x: 1844, y: 638, paint: treeOnStreet},
-  confetti: {paint: confetti},
 };
 
 export const byNight = {
   sky: {paint: nightSky},
-  fireworks: {paint: fireworks},
   street: {y: kHorizon, paint: () => toned(street(), kStreetByNight)},
+  gate: {x: 1050, y: 534, paint: farGate},
   'left-shops': {paint: () => toned(leftShops(), kLitByLanterns)},
   'right-shops': {x: 1280, paint: () => toned(rightShops(), kLitByLanterns)},
   'left-garlands': {y: 150, paint: litGarlands},

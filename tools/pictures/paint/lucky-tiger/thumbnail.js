@@ -13,7 +13,7 @@ export const symbols = {
         {colours: ['#ffffff', '#fff3c0', '#ffc93a', '#fff0b0'], dark: '#4a0410', rim: '#d8202e'},
     ground: '#5a0818',
     far(pen, middle) {
-      scenery(pen, layers.base, ['sky', 'street', 'right-shops'], [1880, 330, 500]);
+      scenery(pen, layers.base, ['sky', 'clouds', 'street', 'right-shops'], [1880, 330, 500]);
       glow(pen, 180, middle, 220, '#ff5a3a', 0.7);
     },
     trim(pen) {

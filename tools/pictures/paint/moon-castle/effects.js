@@ -1,13 +1,8 @@
-// What comes and goes on the reels and the ladder of Moon Castle.
-import {winningCell} from '../kit.js';
-
-import {kReels} from './frame.js';
-import {kMultipliers, moonRing, waxingMoon} from './moons.js';
+// What comes and goes on the ladder of Moon Castle.
+import {kMoons, moonRing, waxingMoon} from './moons.js';
 
 export const effects = {
-  'win-cell': {paint: () => winningCell(kReels.width, (kReels.bottom - kReels.top) / 3)},
   'moon-ring': {paint: moonRing},
-  // The game writes on them.
-  ...Object.fromEntries(kMultipliers.map(
-      (_, index) => [`moon-${index + 1}`, {paint: () => waxingMoon(index, 'next', '')}])),
+  ...Object.fromEntries(Array.from(
+      {length: kMoons}, (_, index) => [`moon-${index + 1}`, {paint: () => waxingMoon(index)}])),
 };

@@ -7,7 +7,6 @@ import {
 // clang-format on
 
 
-import {kMultipliers, waxingMoon} from './moons.js';
 import {ridges} from './valley.js';
 
 export const reelColour = '#e9f2fb';
@@ -18,7 +17,7 @@ export const grid = {
 };
 const kSteel = ['#3c4d72', '#8195b8', '#cddaec', '#ffffff'];
 
-export const kReels = {
+const kReels = {
   left: 646,
   top: 276,
   right: 1754,
@@ -150,17 +149,6 @@ const ladder = () => sheet(kGround.width, 340, (pen) => {
   snowBank(pen, left + width - 210, left + width - 26, top + 4, 14, 23);
 });
 
-/** All moons on the ladder, here at the third multiplier. */
-const moons = (now) => () => sheet(kGround.width, 340, (pen) => {
-  const put = (index) => {
-    const state = index < now ? 'used' : index === now ? 'now' : 'next';
-    const x = kLadder.left + 70 + index * (kLadder.width - 140) / (kMultipliers.length - 1);
-    place(pen, waxingMoon(index, state), x, kLadder.top + 54);
-  };
-  kMultipliers.forEach((_, index) => index !== now && put(index));
-  put(now);
-});
-
 const sign = () => fineSheet(640, 150, (pen) => {
   steelPlate(pen, 40, 34, 560, 76, 26, 7);
   hollow(pen, 52, 46, 536, 52, 16, ['#16367c', '#0d2358', '#091840']);
@@ -174,13 +162,11 @@ const sign = () => fineSheet(640, 150, (pen) => {
   snowBank(pen, 510, 610, 36, 12, 9);
 });
 
-const machine = {
-  board: {paint: board},
-  ladder: {paint: ladder},
-  frost: {paint: frost},
-};
-
 export const frame = {
-  base: {...machine, moons: {paint: moons(0)}, sign: {x: 880, y: 46, paint: sign}},
-  feature: {...machine, moons: {paint: moons(5)}, sign: {x: 880, y: 46, paint: sign}},
+  base: {
+    board: {paint: board},
+    ladder: {paint: ladder},
+    frost: {paint: frost},
+    sign: {x: 880, y: 46, paint: sign},
+  },
 };

@@ -1,8 +1,6 @@
-// Moon Castle: snow and silver in a clear night. In its feature the moon grows and everything
-// shines.
+// Moon Castle: snow and silver in a clear night.
 import {valley} from './valley.js';
 
 export const layers = {
-  base: valley(112, 0),
-  feature: valley(170, 1),
+  base: valley
 };

@@ -14,7 +14,8 @@ import {flag, litWindow, spire, wall} from './castle.js';
 
 const kShore = 760;  // where mountains and snowfield meet
 const kMoon = [1978, 310];
-const kHalo = 1.9;  // how far it shines, in its radius
+const kMoonRadius = 112;
+const kMoonReach = 213;  // how far it shines
 const kHaze = rgb('#c4dcf4');
 
 /** Noise with sharp ridges: mountains, frost. */
@@ -31,8 +32,8 @@ export function ridges(x, y, seed) {
   return sum / weights;
 }
 
-/** Deep blue with stars and a faint band of light; `glowing` from 0 to 1 brightens it. */
-const sky = (glowing) => {
+/** Deep blue with stars and a faint band of light. */
+const sky = () => {
   const air = ramp(
       [['#071335', 0], ['#102a63', 0.3], ['#2a5a9f', 0.62], ['#6d9fd6', 0.85], ['#b9d8f2', 1]]);
   const [band, halo] = ['#78a0e6', '#bedcff'].map(rgb), random = randomFrom(77);
@@ -41,8 +42,7 @@ const sky = (glowing) => {
         fade(0.5, 0.85, clouds((x * 0.8 + y * 0.9) / 260, (y * 0.8 - x * 0.5) / 90 + 8, 5, 3));
     const colour = mixColours(air(y / 720), band, 0.28 * milky * fade(580, 160, y));
     const distance = Math.hypot(x - kMoon[0], y - kMoon[1]);
-    return mixColours(
-        colour, halo, (0.62 + 0.2 * glowing) * Math.exp(-distance / mix(190, 420, glowing)));
+    return mixColours(colour, halo, 0.62 * Math.exp(-distance / 190));
   }, 4);
   return sheet(kGround.width, kShore + 40, (pen) => {
     pen.drawImage(dark, 0, 0);
@@ -57,12 +57,12 @@ const sky = (glowing) => {
 };
 
 /** The full moon alone, so that it can grow. */
-function fullMoon(radius) {
+function fullMoon() {
   const craters = [
     [-0.35, -0.3, 0.17], [0.3, 0.42, 0.13], [0.05, -0.55, 0.1], [-0.5, 0.35, 0.09],
     [0.52, -0.12, 0.11], [-0.08, 0.12, 0.07]
   ];
-  const [light, sea] = ['#fffdf4', '#bac8e2'].map(rgb), reach = Math.ceil(radius * kHalo);
+  const [light, sea] = ['#fffdf4', '#bac8e2'].map(rgb), radius = kMoonRadius, reach = kMoonReach;
   const disc = painted(2 * radius, 2 * radius, (px, py) => {
     const x = px / radius - 1, y = py / radius - 1, distance = Math.hypot(x, y);
     if (distance >= 1) return null;
@@ -233,19 +233,11 @@ const drift = () => sheet(1000, 360, (pen) => {
   });
 });
 
-const snowfall = () => sheet(kGround.width, kGround.height, (pen) => {
-  const random = randomFrom(6);
-  for (let i = 0; i < 260; i++) {
-    const radius = 1 + 5 * random() ** 2;
-    glow(
-        pen, kGround.width * random(), kGround.height * random(), radius * 1.8, '#ffffff',
-        0.5 + 0.5 * random(), true);
-  }
-});
-
 // ---- What stands where, from far to near
 
-const land = {
+export const valley = {
+  sky: {paint: sky},
+  moon: {x: kMoon[0] - kMoonReach, y: kMoon[1] - kMoonReach, paint: fullMoon},
   'far-mountains': {paint: farMountains},
   'middle-mountains': {paint: middleMountains},
   'near-mountains': {paint: nearMountains},
@@ -257,12 +249,4 @@ const land = {
       {x: 1760, y: 540, paint: firs([[170, 150, 250, 4], [40, 80, 300, 7], [290, 40, 380, 9]])},
   'left-drift': {x: -160, y: 890, paint: drift},
   'right-drift': {x: 1560, y: 890, paint: drift},
-  snowfall: {paint: snowfall},
 };
-
-/** The valley under a moon of this radius; `glowing` from 0 to 1 is how bright the sky is. */
-export function valley(radius, glowing) {
-  const reach = Math.ceil(radius * kHalo);
-  const moon = {x: kMoon[0] - reach, y: kMoon[1] - reach, paint: () => fullMoon(radius)};
-  return {sky: {paint: () => sky(glowing)}, moon, ...land};
-}

@@ -1,0 +1,23 @@
+#include "slots/presentation/effects/WinAmounts.h"
+
+#include "engine/canvas/Label.h"
+#include "engine/motion/TweenAnimator.h"
+#include "engine/scene/Node.h"
+
+namespace velmora {
+
+ENGINE_DESCRIBE(WinAmounts) {}
+
+void WinAmounts::Show(const CurrencyValue& win, const engine::Vec3& place, float pace) {
+  for (const auto& amount : GetNode().GetChildren()) {
+    if (amount->IsActive()) continue;
+    amount->SetActive(true);
+    amount->SetWorldPosition(place);
+    amount->FindInChildren<engine::Label>()->SetText(win.ToText());
+    amount->Find<engine::TweenAnimator>()->PlaySequence(pace).OnEnd(
+        [&node = *amount] { node.SetActive(false); });
+    return;
+  }
+}
+
+}  // namespace velmora
