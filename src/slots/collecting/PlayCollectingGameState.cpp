@@ -1,7 +1,6 @@
 #include "slots/collecting/PlayCollectingGameState.h"
 
 #include "engine/task/Waits.h"
-#include "slots/collecting/CollectingModuleBase.h"
 
 namespace velmora {
 

@@ -1,10 +1,9 @@
 #pragma once
 
+#include "slots/collecting/CollectingModuleBase.h"
 #include "slots/runtime/states/WinlinesSlotStates.h"
 
 namespace velmora {
-
-class CollectingModuleBase;
 
 // The game of a full meter, from the moment in which its last coin has arrived.
 class PlayCollectingGameState final : public SlotState {
