@@ -243,6 +243,7 @@ void GameAtRandom::OnSlotActivate(Ref<SimpleSlotContext> context) {
   m_Slot = context->Services().Get<SimpleSlot>();
   m_Slot->RegisterPreProcessor(*this);
   m_Slot->RegisterSpinListener(*this);
+  context->Win().OnTotalWinChanged().Connect(*this, &GameAtRandom::OnTotalWinChanged);
   m_Bonus = WinMultiplier::ZERO;
 }
 
@@ -370,20 +371,17 @@ void GameAtRandom::FollowGamble(const IState* state) {
   if (gamble) m_Gain = m_Context->Win().UnprocessedWin().TotalValue().Value;
 }
 
-// What a full glass wins in its city comes on top of the spin that filled it.
+// A full glass pays in its city, or owes that to a player who leaves.
 void GameAtRandom::FollowCity(const IState* state) {
-  const auto* city = dynamic_cast<const PlayCollectingGameState*>(state);
-  if (!city && m_City) {
-    m_Expected += m_CityGain;
-    m_WasInRide = true;  // the booster has had its win
-  }
-  if (city) {
-    const IWinData& win = m_Context->Win();
-    const std::int64_t won = win.TotalWin().TotalValue().Value + win.ComingWin().TotalValue().Value;
-    if (!m_City) m_WonBeforeCity = won;
-    m_CityGain = won - m_WonBeforeCity;
-  }
-  m_City = city;
+  if (!state) m_Expected += std::exchange(m_CityOwes, 0);
+  const bool isInCity = dynamic_cast<const PlayCollectingGameState*>(state);
+  m_CityOwes = isInCity ? m_Context->Win().ComingWin().TotalValue().Value : 0;
+  if (isInCity) m_WasInRide = true;  // the booster has had its win
+}
+
+void GameAtRandom::OnTotalWinChanged(const WinRecord&, const WinRecord& change) {
+  const IState* state = m_Slot ? m_Slot->StateMachine().CurrentState().get() : nullptr;
+  if (dynamic_cast<const PlayCollectingGameState*>(state)) m_Expected += change.TotalValue().Value;
 }
 
 std::string GameAtRandom::Describe() const {

@@ -48,7 +48,8 @@ RTPDistribution& RTPDistribution::DivertRTP(float percent, WinMultiplier from) {
     all += interval.m_Weight;
     if (interval.FromWin >= from) diverted += interval.m_Weight;
   }
-  const float left = diverted == 0 ? 1 : std::max(1 - all * percent / 100 / diverted, 0.0f);
+  // Only their shares count: what all lose alike changes none.
+  const float left = diverted < all ? std::max(1 - all * percent / 100 / diverted, 0.0f) : 1;
   for (RTPInterval& interval : m_RTPIntervals) {
     if (interval.FromWin >= from) interval.m_Weight *= left;
   }
