@@ -1,5 +1,7 @@
 #include "economy/levels/LevelInfoPanels.h"
 
+#include <algorithm>
+
 #include "framework/services/Locator.h"
 
 namespace velmora {
@@ -29,11 +31,13 @@ void NextLevelInfoPanel::SetData(const CurrencyValue& reward, int previousSpecia
 ENGINE_DESCRIBE(LevelUpInfoPanel) {
   fields.Add("LevelValue", m_LevelValue);
   fields.Add("RewardValue", m_RewardValue);
+  fields.Add("NewSlot", m_NewSlot);
 }
 
-void LevelUpInfoPanel::SetData(int newLevel, const CurrencyValue& reward) {
+void LevelUpInfoPanel::SetData(int newLevel, const CurrencyValue& reward, bool opensSlot) {
   m_LevelValue->SetText(std::to_string(newLevel));
   m_RewardValue->SetText(reward.ToText());
+  m_NewSlot->SetActive(opensSlot);
 }
 
 ENGINE_DESCRIBE(SlotUnlockedInfoPanel) { fields.Add("SlotName", m_SlotName); }
@@ -51,6 +55,7 @@ void LevelInfoPanels::Initialize(engine::Ref<IContext> context) {
   m_LevelProgressService = context->Services().Get<LevelProgressService>();
   m_LevelUpRewardService = context->Services().Get<LevelUpRewardService>();
   m_CurrencyInventoryService = context->Services().Get<CurrencyInventoryService>();
+  m_SlotUnlockSettings = context->Settings().Get<SlotUnlockSettings>();
   m_CoinID = context->Settings().Get<CurrencySettingsCollection>()->CoinID;
   m_LevelProgress->LevelUp.Connect(*this, &LevelInfoPanels::OnLevelUp);
   m_LevelProgress->OnClick().Connect(*this, &LevelInfoPanels::OnBarTapped);
@@ -70,7 +75,11 @@ void LevelInfoPanels::OnLevelUp(int) {
   const auto levelUp = m_LevelUpRewardService->ClaimStandardLevelUp();
   if (!levelUp) return;
   if (m_LevelUpTask) m_LevelUpTask->ForceComplete();
-  m_LevelUpInfoPanel->SetData(levelUp->Level, levelUp->BaseReward);
+  const bool opensSlot =
+      std::ranges::find(m_SlotUnlockSettings->SlotUnlockDefinitions, levelUp->Level,
+                        &SlotUnlockDefinition::RequiredLevel) !=
+      m_SlotUnlockSettings->SlotUnlockDefinitions.end();
+  m_LevelUpInfoPanel->SetData(levelUp->Level, levelUp->BaseReward, opensSlot);
   m_LevelUpTask = m_LevelUpAnimation.Play();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "economy/levels/GameUnlockingService.h"
 #include "economy/levels/LevelProgressWidget.h"
 #include "economy/levels/LevelUpRewardService.h"
 #include "engine/canvas/Image.h"
@@ -23,15 +24,16 @@ class NextLevelInfoPanel final : public ScreenWidget {
   engine::Ref<ProgressBarWidget> m_SpecialGiftProgressBar;
 };
 
-// The level reached and its coins.
+// The level reached, its coins, and whether it has opened a slot.
 class LevelUpInfoPanel final : public ScreenWidget {
   ENGINE_TYPE(LevelUpInfoPanel)
  public:
-  void SetData(int newLevel, const CurrencyValue& reward);
+  void SetData(int newLevel, const CurrencyValue& reward, bool opensSlot);
 
  private:
   engine::Ref<engine::Label> m_LevelValue;
   engine::Ref<engine::Label> m_RewardValue;
+  engine::Ref<engine::Node> m_NewSlot;
 };
 
 // A slot that has opened.
@@ -68,6 +70,7 @@ class LevelInfoPanels final : public ScreenWidget, public IInitializeWithContext
   engine::Ref<LevelProgressService> m_LevelProgressService;
   engine::Ref<LevelUpRewardService> m_LevelUpRewardService;
   engine::Ref<CurrencyInventoryService> m_CurrencyInventoryService;
+  engine::Ref<SlotUnlockSettings> m_SlotUnlockSettings;
   SettingsID<CurrencySettings> m_CoinID;
   std::shared_ptr<IAnimationTask> m_NextLevelTask;
   std::shared_ptr<IAnimationTask> m_LevelUpTask;
