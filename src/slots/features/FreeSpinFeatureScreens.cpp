@@ -1,4 +1,6 @@
+#include "engine/scene/Node.h"
 #include "engine/text/Format.h"
+#include "framework/screens/BackgroundBlur.h"
 #include "slots/features/FreeSpinFeatureEndScreen.h"
 #include "slots/features/FreeSpinFeatureStartScreen.h"
 
@@ -21,7 +23,12 @@ engine::Task<> FreeSpinFeatureEndScreen::OnSetupBeforeShow(FreeSpinFeatureEndScr
                               ? std::to_string(spins)
                               : engine::FormatText(m_TotalSpinsTermId.GetTranslation(), spins));
   }
-  if (m_Sum) m_Sum->SetActive(!config.IsHighWin);
+  // Its celebration tells the rest. The reels stay in sight until then: blurred, they would come
+  // back for a moment in between.
+  const bool tellsAll = !config.IsHighWin;
+  if (m_Sum) m_Sum->SetActive(tellsAll);
+  if (m_TotalSpins) m_TotalSpins->GetNode().SetActive(tellsAll);
+  if (auto* blur = GetNode().Find<BackgroundBlur>()) blur->GetImage().GetNode().SetActive(tellsAll);
   return WinPopupScreenView::OnSetupBeforeShow(std::move(config));
 }
 
