@@ -26,6 +26,8 @@ ENGINE_DESCRIBE(DuskarrowCityScreen) {
   fields.Add("ClaimText", m_ClaimText);
   fields.Add("RiskWinText", m_RiskWinText);
   fields.Add("RiskLossText", m_RiskLossText);
+  fields.Add("OpensText", m_OpensText);
+  fields.Add("TakenBackText", m_TakenBackText);
   fields.Add("IntroZoomDelaySecs", m_IntroZoomDelaySecs);
 }
 ENGINE_OPERATION(DuskarrowCityScreen, OnClaimButtonClicked);
@@ -100,11 +102,18 @@ void DuskarrowCityScreen::OnRiskAnalyticsEventFired() {
 Task<> DuskarrowCityScreen::ShowMultiplierAnimation() {
   const CancellationToken life = Life();
   co_await m_City->Sweep(life);
+  ChooseWordsOfLoss();
   const Task<> amount = m_WinPanel->AnimateWinAmount(Game(), m_City->DrawnHouse(), life);
   co_await m_City->Strike(life);
   co_await amount;
   co_await m_City->AnimAllHouseChanges(life);
   if (IsGameOver()) co_await engine::Delay(kLastLookSeconds, life);
+}
+
+void DuskarrowCityScreen::ChooseWordsOfLoss() {
+  const auto action = Game().CurrentItemLevel()->CollectAction;
+  m_OpensText->SetActive(action == CollectingItemLevelCollectAction::TryLevelUpSelf);
+  m_TakenBackText->SetActive(m_City->IsTakenBack());
 }
 
 void DuskarrowCityScreen::Refresh() {

@@ -31,6 +31,7 @@ class DuskarrowCityScreen final : public MultiRiskCollectingGameScreen {
   bool HasChoice() const { return m_RiskButton->GetNode().IsActive(); }
   void SetRiskAndClaimActive(bool active);
   engine::Task<> TakeRisk();
+  void ChooseWordsOfLoss();
   void OnRiskAnalyticsEventFired() override;
   engine::Task<> ShowMultiplierAnimation() override;
   void Refresh() override;
@@ -50,6 +51,8 @@ class DuskarrowCityScreen final : public MultiRiskCollectingGameScreen {
   engine::Ref<CurrencyWidget> m_ClaimText;  // what each of them would bring
   engine::Ref<CurrencyWidget> m_RiskWinText;
   engine::Ref<CurrencyWidget> m_RiskLossText;
+  engine::Ref<engine::Node> m_OpensText;  // what a lost pick means for the next game
+  engine::Ref<engine::Node> m_TakenBackText;
   float m_IntroZoomDelaySecs = 5;
 
   engine::Ref<AnalyticsService> m_AnalyticsService;

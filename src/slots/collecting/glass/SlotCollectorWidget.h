@@ -57,6 +57,7 @@ class SlotCollectorWidget final : public engine::Component {
   Content m_Content;
   bool m_IsNearlyFull = false;
   std::vector<engine::Ref<engine::Node>> m_IdleItems;
+  float m_Way = 0;  // that the last item took, from the lowest (0) to the highest (1)
 };
 
 }  // namespace velmora
