@@ -14,6 +14,7 @@
 #include "slots/cascade/ZorvathFeatureGameModuleSettings.h"
 #include "slots/collecting/CollectingModuleBase.h"
 #include "slots/collecting/PlayCollectingGameState.h"
+#include "slots/collecting/ScreenCollectingGameSettings.h"
 #include "slots/features/FeatureSlotModule.h"
 #include "slots/features/gamble/RiskWinSlotState.h"
 #include "slots/flooding/SpoilRides.h"
@@ -215,6 +216,14 @@ void GameAtRandom::SpoilScreens() {
   SpoilScreensOf<ZorvathFeatureGameModuleSettings>("features/fire-mountain-promise",
                                                    "features/fire-mountain-total");
   SpoilScreensOf<SymbolFloodingFeatureGameSettings>("features/clover-promise", "features/total");
+  constexpr const char* kCity[] = {"city/start", "city/screen", "city/total"};
+  for (const auto& city : BaseSettingsManager::GetAll<ScreenCollectingGameSettings>()) {
+    for (auto& screen : city->Screens) {
+      const bool isThere = m_Failures == 0 || Chance(0.5f);
+      screen.ScreenReference =
+          engine::AssetReference(isThere ? kCity[static_cast<int>(screen.ScreenType)] : "nowhere");
+    }
+  }
 }
 
 template <typename Ride>
@@ -234,6 +243,7 @@ void GameAtRandom::OnSlotActivate(Ref<SimpleSlotContext> context) {
   m_Slot = context->Services().Get<SimpleSlot>();
   m_Slot->RegisterPreProcessor(*this);
   m_Slot->RegisterSpinListener(*this);
+  context->Win().OnTotalWinChanged().Connect(*this, &GameAtRandom::OnTotalWinChanged);
   m_Bonus = WinMultiplier::ZERO;
 }
 
@@ -244,6 +254,12 @@ Ref<FeatureSlotModule> GameAtRandom::Feature() const {
 void GameAtRandom::BeginRide() {
   const auto feature = Feature();
   if (feature && feature->CanStartFeatureGame()) feature->StartFeatureGame();
+  const auto glass = m_Slot ? m_Context->Services().Get<CollectingModuleBase>() : nullptr;
+  if (!glass || Chance(0.7f) ||
+      !dynamic_cast<IdleSlotState*>(m_Slot->StateMachine().CurrentState().get()))
+    return;
+  const SymbolValue coin{m_Context->CurrentBet() / 3, SymbolCoordinates::None};
+  while (!glass->IsBlocked()) glass->ModuleContext().AddCollectedSymbolValues({coin});
 }
 
 // Its wins are paid at its end, or when the slot is left.
@@ -355,17 +371,17 @@ void GameAtRandom::FollowGamble(const IState* state) {
   if (gamble) m_Gain = m_Context->Win().UnprocessedWin().TotalValue().Value;
 }
 
-// What a full glass wins in its city comes on top of the spin that filled it.
+// A full glass pays in its city, or owes that to a player who leaves.
 void GameAtRandom::FollowCity(const IState* state) {
-  const auto* city = dynamic_cast<const PlayCollectingGameState*>(state);
-  if (!city && m_City) m_Expected += m_CityGain;
-  if (city) {
-    const IWinData& win = m_Context->Win();
-    const std::int64_t won = win.TotalWin().TotalValue().Value + win.ComingWin().TotalValue().Value;
-    if (!m_City) m_WonBeforeCity = won;
-    m_CityGain = won - m_WonBeforeCity;
-  }
-  m_City = city;
+  if (!state) m_Expected += std::exchange(m_CityOwes, 0);
+  const bool isInCity = dynamic_cast<const PlayCollectingGameState*>(state);
+  m_CityOwes = isInCity ? m_Context->Win().ComingWin().TotalValue().Value : 0;
+  if (isInCity) m_WasInRide = true;  // the booster has had its win
+}
+
+void GameAtRandom::OnTotalWinChanged(const WinRecord&, const WinRecord& change) {
+  const IState* state = m_Slot ? m_Slot->StateMachine().CurrentState().get() : nullptr;
+  if (dynamic_cast<const PlayCollectingGameState*>(state)) m_Expected += change.TotalValue().Value;
 }
 
 std::string GameAtRandom::Describe() const {

@@ -12,7 +12,6 @@ class Node;
 namespace velmora {
 
 class FeatureSlotModule;
-class PlayCollectingGameState;
 class RiskWinSlotState;
 
 // Plays the whole game by random taps and keeps accounts of its own: whenever a slot is idle and in
@@ -52,6 +51,7 @@ class GameAtRandom final : public engine::Object,
   void Check();
   void FollowGamble(const IState* state);
   void FollowCity(const IState* state);
+  void OnTotalWinChanged(const WinRecord& total, const WinRecord& change);
   void FollowWeeks();
   void SpoilServices();
   engine::Ref<FeatureSlotModule> Feature() const;
@@ -81,9 +81,7 @@ class GameAtRandom final : public engine::Object,
   const RiskWinSlotState* m_Risk = nullptr;
   std::int64_t m_Stake = 0;
   std::int64_t m_Gain = 0;  // on top of the stake
-  const PlayCollectingGameState* m_City = nullptr;
-  std::int64_t m_WonBeforeCity = 0;
-  std::int64_t m_CityGain = 0;
+  std::int64_t m_CityOwes = 0;
 };
 
 }  // namespace velmora

@@ -5,6 +5,7 @@
 #include "app/RemotePatch.h"
 #include "framework/random/SeedRandom.h"
 #include "HasContent.h"
+#include "slots/collecting/MultiRiskCollectingGameModule.h"
 #include "slots/features/buying/FeatureGamePurchase.h"
 #include "slots/features/gamble/RiskWinSlotState.h"
 #include "slots/runtime/PlayerBetsService.h"
@@ -77,6 +78,37 @@ TEST(KilledGameTest, GivesAPriceBackOrPaysTheRide) {
     game.Do("tap BuyFeature\nuntil Buy");
     game.KillWithin(6);
     game.Do("tap Buy\nwait 20");
+  });
+}
+
+// A glass stays full until the city opens; then it is owed, and each pick multiplies or loses it.
+TEST(KilledGameTest, PaysAFullGlassOnceOrLosesItByAPick) {
+  if (!HasContent()) GTEST_SKIP();
+  WithoutLevelUps();
+  KilledGame::Play(6, [](KilledGame& game) {
+    const auto note = engine::DataFolder() / "CoinsBeforeTheGlass";
+    const std::int64_t before = game.Coins();
+    game.MayHave({before});
+    game.SetLevel(42);
+    game.OpenSlot("CityAtNight");
+    MultiRiskCollectingGameContext& city = game.Get<MultiRiskCollectingGameModule>()->Game();
+    if (city.IsCollectingFull()) {
+      ASSERT_EQ(engine::ReadFile(note), std::to_string(before)) << "it was paid and is still full";
+    }
+    engine::WriteFile(note, std::to_string(before));
+    const SymbolValue coin{CurrencyValue::Coins(1000), SymbolCoordinates::None};
+    while (!city.IsCollectingFull()) city.AddCollectedSymbolValues({coin});
+    game.MayHave({before, before + city.TotalValue().Value});
+    game.KillWithin(18);
+    game.Do("until Go\ntap Go\nuntil Risk");
+    while (city.GameActive()) {
+      const std::int64_t worth = city.TotalWin().Value;
+      game.MayHave(
+          {before, before + worth, before + 2 * worth, before + 3 * worth, before + 5 * worth});
+      city.DebugSetCurrentWinIndice(SeedRandom().Range(0, 7));
+      game.Do("tap Risk\nwait 6.5");
+    }
+    game.Do("wait 20");
   });
 }
 

@@ -49,12 +49,17 @@ class RunningGame {
     }
   }
   void EnterSlot(std::string_view name) {
+    OpenSlot(name);
+    Do("until Spin\nwait 2");
+  }
+  // A game may begin there at once.
+  void OpenSlot(std::string_view name) {
     ClosePopups();
     const std::string tap = fmt::format("until {0}\nwait 1\ntap {0}\nwait 2", name);
     Do(tap);
     // The first tap may have downloaded it.
     if (!engine::Scenes().FindComponent<SimpleSlotScene>()) Do(tap);
-    Do("until Spin\nwait 2");
+    Do("see Spin\nwait 1");
   }
   // False once the program has ended.
   bool Frame(double seconds = 1.0 / 60) {

@@ -16,6 +16,7 @@
 #include "engine/data/Files.h"
 #include "engine/task/ThreadPool.h"
 #include "engine/time/FrameLoop.h"
+#include "slots/collecting/DrawLadders.h"
 #include "slots/features/DrawRides.h"
 #include "slots/features/ladder/SlotWinMultiplierChainGenerator.h"
 #include "slots/outcome/brain/BrainService.h"
@@ -110,11 +111,22 @@ void SpinSlot(const std::string& name, std::int64_t spins, int seed) {
   }
 }
 
+// What the city makes of a full glass, for players who risk so many rows.
+void RiskGlass(HeadlessSlot& slot, std::int64_t games) {
+  for (int rows = 0; rows <= slot.city->game->AllTiersCount(); ++rows) {
+    const SlotStatistics result = DrawLadders(slot, rows, games);
+    fmt::print("{:<24}{:>10}{:>9.2f}x{:>9.2f}x{:>9.2f}x{:>9}x\n",
+               fmt::format("  {} rows risked", rows), "", result.Return(), result.StandardError(),
+               result.Spread(), result.largestWin.Multiplier());
+  }
+}
+
 // What a ride adds to the spin that brings it, and who buys one gets both.
 void RideSlot(const std::string& name, std::int64_t rides, int seed) {
   BrainService::Reset(seed);
   HeadlessGame game;
   HeadlessSlot slot(game, name);
+  if (slot.city->game) return RiskGlass(slot, rides);
   const auto module = slot.services->Get<FeatureSlotModule>();
   if (!module) return;
   const FeatureGameSettings& feature = module->Context()->FeatureSettings();

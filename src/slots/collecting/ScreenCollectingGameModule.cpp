@@ -15,12 +15,16 @@ namespace {
 
 constexpr const char* kGoesOn = "The game of a full meter goes on without a step";
 
-Task<> Try(std::function<Task<>()> step) {
+// Ends the game's task when the player has left the slot meanwhile: what is owed was paid then.
+Task<> Try(std::function<Task<>()> step, engine::CancellationToken visit) {
+  std::string failure;
   try {
     co_await step();
   } catch (const std::exception& error) {
-    engine::LogError("{}: {}", kGoesOn, error.what());
+    failure = error.what();
   }
+  visit.ThrowIfCancelled();
+  if (!failure.empty()) engine::LogError("{}: {}", kGoesOn, failure);
 }
 
 void Do(const std::function<void()>& step) { engine::LogFailure(step, kGoesOn); }
@@ -35,6 +39,11 @@ Task<> ScreenCollectingGameModule::InitializeAsync(engine::Ref<ISlotContext> con
   return CollectingModuleBase::InitializeAsync(std::move(context));
 }
 
+void ScreenCollectingGameModule::DeInitialize() {
+  m_Visit.Cancel();
+  m_Report->End();
+}
+
 Task<> ScreenCollectingGameModule::PlayModuleGame() {
   PrepareCollectingGame();
   Do([this] { m_Report->Start(m_Settings.AnalyticsSettings); });
@@ -44,22 +53,25 @@ Task<> ScreenCollectingGameModule::PlayModuleGame() {
 
 Task<> ScreenCollectingGameModule::RunCollectingGameplay() {
   CollectingContextBase& context = ModuleContext();
-  co_await Try([this] { return m_View->ShowStartScreen(); });
-  co_await engine::Delay(m_Settings.DelayBeforeGameStart);
+  const engine::CancellationToken visit = m_Visit.Token();
+  co_await Try([this] { return m_View->ShowStartScreen(); }, visit);
+  co_await engine::Delay(m_Settings.DelayBeforeGameStart, visit);
   Do([this] { StartMusic(); });
-  engine::Forget(Try([this] { return PlayIntro(); }));
+  engine::Forget(Try([this] { return PlayIntro(); }, visit));
 
   Task<> outro;
-  co_await Try([&] {
-    return m_View->PlayGame([&context] { context.EmptyIntoGame(); },
-                            [&] { outro = Try([this] { return PlayOutro(); }); });
-  });
+  co_await Try(
+      [&] {
+        return m_View->PlayGame([&context] { context.EmptyIntoGame(); },
+                                [&] { outro = Try([this] { return PlayOutro(); }, visit); });
+      },
+      visit);
   Do([this] { EndMusic(); });
   context.EmptyIntoGame();  // if the screen has failed
   context.PayGame();
-  co_await Try([this] { return ShowWinScreen(); });
+  co_await Try([this] { return ShowWinScreen(); }, visit);
   co_await outro;
-  co_await Try([this] { return PlayHighWinScreen(); });
+  co_await Try([this] { return PlayHighWinScreen(); }, visit);
   context.FinishCurrentCollectingGame();
 }
 

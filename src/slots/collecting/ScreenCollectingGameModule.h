@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/task/Cancellation.h"
 #include "framework/screens/ScreenHolderStack.h"
 #include "slots/collecting/CollectingModuleBase.h"
 #include "slots/collecting/ICollectingGameView.h"
@@ -13,7 +14,7 @@ namespace velmora {
 class ScreenCollectingGameModule : public CollectingModuleBase {
  public:
   engine::Task<> InitializeAsync(engine::Ref<ISlotContext> context) override;
-  void DeInitialize() override { m_Report->End(); }
+  void DeInitialize() override;
   engine::Task<> PlayModuleGame() override;
 
  protected:
@@ -35,6 +36,7 @@ class ScreenCollectingGameModule : public CollectingModuleBase {
   engine::Task<> PlayHighWinScreen();
 
   const ScreenCollectingGameSettings& m_Settings;
+  engine::CancellationSource m_Visit;
   engine::Ref<ISlotContext> m_SlotContext;
   engine::Ref<ICollectingGameView> m_View;
   engine::Ref<IScreenHolderLocator> m_ScreenHolderLocator;

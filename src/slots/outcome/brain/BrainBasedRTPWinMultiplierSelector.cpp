@@ -11,6 +11,7 @@ namespace velmora {
 ENGINE_DESCRIBE(BrainBasedRTPWinMultiplierSelectorSettings) {
   SettingObject::DescribeTo(fields);
   fields.Add("WinListSettingID", WinListSettingID);
+  fields.Add("DivertsFromWin", DivertsFromWin);
 }
 
 std::shared_ptr<ISlotComponent> BrainBasedRTPWinMultiplierSelectorSettings::CreateComponent(
@@ -53,7 +54,8 @@ void BrainBasedRTPWinMultiplierSelector::InitRTPIntervals() {
     RTPDistribution distribution = brain->GetRTPDistribution();
     if (const float diversion = RTPDiversionPercent(archetype); diversion != 0) {
       const WinMultiplier original = distribution.TotalRTP();
-      distribution.SetRTP(original * std::max((100 - diversion) / 100, 0.0f));
+      distribution.DivertRTP(
+          diversion, m_Options.settings ? m_Options.settings->DivertsFromWin : WinMultiplier::ZERO);
       distribution.SetNameSuffix(
           fmt::format(", orig RTP: {}%, RTP diversion: {}%)", original.Percent, diversion));
     }

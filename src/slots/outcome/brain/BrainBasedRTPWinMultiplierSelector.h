@@ -18,6 +18,9 @@ class BrainBasedRTPWinMultiplierSelectorSettings final : public SlotComponentSet
   std::shared_ptr<ISlotComponent> CreateComponent(const SlotSettings& slotSettings) const override;
 
   SlotComponentSettingsID WinListSettingID;
+  // The share of feature games is taken from wins like this or larger ones, so that spins win as
+  // often as without them.
+  WinMultiplier DivertsFromWin;
 };
 
 // Draws a spin's target win from the table of the current archetype, so that the wins return what

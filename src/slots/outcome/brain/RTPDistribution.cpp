@@ -42,6 +42,20 @@ RTPDistribution& RTPDistribution::SetRTP(WinMultiplier rtp) {
   return *this;
 }
 
+RTPDistribution& RTPDistribution::DivertRTP(float percent, WinMultiplier from) {
+  float all = 0, diverted = 0;
+  for (const RTPInterval& interval : m_RTPIntervals) {
+    all += interval.m_Weight;
+    if (interval.FromWin >= from) diverted += interval.m_Weight;
+  }
+  // Only their shares count: what all lose alike changes none.
+  const float left = diverted < all ? std::max(1 - all * percent / 100 / diverted, 0.0f) : 1;
+  for (RTPInterval& interval : m_RTPIntervals) {
+    if (interval.FromWin >= from) interval.m_Weight *= left;
+  }
+  return SetRTP(m_TotalRTP * std::max((100 - percent) / 100, 0.0f));
+}
+
 RTPDistribution& RTPDistribution::UpdateWinList(const ISlotWinListProvider& provider) {
   m_WinListProvider = &provider;
   for (RTPInterval& interval : m_RTPIntervals) interval.winCount = 0;

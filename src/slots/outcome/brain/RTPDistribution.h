@@ -29,6 +29,9 @@ class RTPDistribution {
 
   // Takes effect with the next UpdateWinList.
   RTPDistribution& SetRTP(WinMultiplier rtp);
+  // Takes so many percent away, all of it from intervals that begin at this win or above it. Takes
+  // effect then, too.
+  RTPDistribution& DivertRTP(float percent, WinMultiplier from);
   // The provider must outlive the distribution.
   RTPDistribution& UpdateWinList(const ISlotWinListProvider& provider);
 
