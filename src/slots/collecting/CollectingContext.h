@@ -38,7 +38,8 @@ class CollectingContextBase : public engine::Object {
   const CurrencyValue& CurrentBet() const { return m_CurrentBet; }
   WinMultiplier TotalWinMultiplier() const { return m_TotalWinMultiplier; }
   CurrencyValue TotalWin() const { return m_CurrentBet * m_TotalWinMultiplier; }
-  // Whether the coins were multiplied so often that it is celebrated, as a win of which size.
+  // A game that has multiplied its coins often enough is celebrated like a high win, and as a
+  // larger one if the amount is.
   bool IsHighWin() const { return velmora::IsHighWin(WinTypeOfMultiplier()); }
   SlotWinType HighWinType() const { return std::max(WinTypeOfMultiplier(), WinTypeOfAmount()); }
   // Compared with the present bet.

@@ -76,10 +76,10 @@ Task<> DuskarrowCity::PlayTierChangeAnimations(int tier, const engine::TweenSett
       .OnEnd([this, tier] { m_MultiplierWidget->SetMultiplierActive(tier); });
 }
 
-Task<> DuskarrowCity::Sweep(CancellationToken life) {
+Task<> DuskarrowCity::Sweep(float pace, CancellationToken life) {
   const DuskarrowBuildings& row = CurrentBuildingWidgets();
   for (const auto& house : row) house->ResetAnimator();
-  co_await WaitFor(m_Swarm->Sweep(row, m_Game->CurrentTierItemIndex()), life);
+  co_await WaitFor(m_Swarm->Sweep(row, m_Game->CurrentTierItemIndex(), pace), life);
 }
 
 Task<> DuskarrowCity::Strike(CancellationToken life) {

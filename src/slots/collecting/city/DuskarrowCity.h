@@ -20,8 +20,8 @@ class DuskarrowCity final : public engine::Component {
 
   // All of them end with Cancelled once the life is over.
   engine::Task<> PlayIntro(engine::CancellationToken life);
-  // The swarm looks for the house that was drawn.
-  engine::Task<> Sweep(engine::CancellationToken life);
+  // The swarm looks for the house that was drawn, so many times as fast.
+  engine::Task<> Sweep(float pace, engine::CancellationToken life);
   // Strikes it. A house that was won may grow; then it goes on to the next row, if there is one.
   engine::Task<> Strike(engine::CancellationToken life);
   // Whether a house pays less than it shows, as the bats have locked the city again.

@@ -5,6 +5,7 @@
 #include "slots/collecting/city/DuskarrowCity.h"
 #include "slots/collecting/city/DuskarrowCityWinPanel.h"
 #include "slots/collecting/MultiRiskCollectingGameScreen.h"
+#include "slots/presentation/CylinderBaseSlotAnimationsProvider.h"
 
 namespace velmora {
 
@@ -31,6 +32,7 @@ class DuskarrowCityScreen final : public MultiRiskCollectingGameScreen {
   bool HasChoice() const { return m_RiskButton->GetNode().IsActive(); }
   void SetRiskAndClaimActive(bool active);
   engine::Task<> TakeRisk();
+  float Pace() const;  // of the slot
   void ChooseWordsOfLoss();
   void OnRiskAnalyticsEventFired() override;
   engine::Task<> ShowMultiplierAnimation() override;
@@ -56,6 +58,7 @@ class DuskarrowCityScreen final : public MultiRiskCollectingGameScreen {
   float m_IntroZoomDelaySecs = 5;
 
   engine::Ref<AnalyticsService> m_AnalyticsService;
+  engine::Ref<CylinderBaseSlotAnimationsProvider> m_SlotAnimations;  // none without a slot
 };
 
 }  // namespace velmora
