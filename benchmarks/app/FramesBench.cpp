@@ -4,9 +4,13 @@
 
 #include <benchmark/benchmark.h>
 
+#include <algorithm>
+#include <cmath>
 #include <cstdlib>
 
 #include "app/RunningGame.h"
+#include "engine/canvas/CanvasView.h"
+#include "engine/canvas/Display.h"
 #include "engine/data/Files.h"
 #include "engine/time/FrameLoop.h"
 #include "slots/collecting/MultiRiskCollectingGameModule.h"
@@ -100,6 +104,40 @@ void LongestFrameOfTheCity(benchmark::State& state) {
   Watch(state, [&] { game.Do("tap Go\nuntil Risk\ntap Risk\nwait 1\nuntil Risk"); });
 }
 
+// Of the triangles that a picture draws, without what its clips cut off.
+float AreaOf(const engine::DrawList& picture) {
+  float area = 0;
+  for (const engine::DrawList::Batch& batch : picture.Batches()) {
+    const engine::Rect view =
+        Intersection(batch.state.clip.rect, {0, 0, picture.Size().x, picture.Size().y});
+    const auto indices = picture.Indices().subspan(batch.firstIndex, batch.indexCount);
+    const auto corner = [&](size_t i) {
+      const engine::Vec2 place = picture.Vertices()[indices[i]].position;
+      return engine::Vec2(std::clamp(place.x, view.x, view.Max().x),
+                          std::clamp(place.y, view.y, view.Max().y));
+    };
+    for (size_t i = 0; i < indices.size(); i += 3) {
+      const engine::Vec2 a = corner(i), b = corner(i + 1) - a, c = corner(i + 2) - a;
+      area += std::abs(b.x * c.y - b.y * c.x) / 2;
+    }
+  }
+  return area;
+}
+
+// What the graphics card has to do while nothing happens: draw calls, and how often the picture is
+// filled.
+void RestingSlot(benchmark::State& state, const char* slot) {
+  DrawnGame drawn;
+  drawn.game->EnterSlot(slot);
+  engine::DrawList picture;
+  for (auto _ : state) {
+    picture.Begin(engine::MainDisplay().Size());
+    engine::Canvases().Draw(picture);
+  }
+  state.counters["draw calls"] = double(picture.Batches().size());
+  state.counters["fills"] = AreaOf(picture) / (picture.Size().x * picture.Size().y);
+}
+
 // One iteration: only the first time has anything to load.
 #define FRAMES(...) \
   BENCHMARK_CAPTURE(__VA_ARGS__)->UseManualTime()->Iterations(1)->Unit(benchmark::kMillisecond)
@@ -122,6 +160,16 @@ BENCHMARK(LongestFrameOfSpin)
     ->UseManualTime()
     ->Iterations(1)
     ->Unit(benchmark::kMillisecond);
+
+#define RESTING(slot) BENCHMARK_CAPTURE(RestingSlot, slot, #slot)->Unit(benchmark::kMillisecond);
+RESTING(GoldenOrchard)
+RESTING(CrownJewels)
+RESTING(DragonRiver)
+RESTING(LuckyTiger)
+RESTING(MoonCastle)
+RESTING(FireMountain)
+RESTING(CloverField)
+RESTING(CityAtNight)
 
 }  // namespace
 }  // namespace velmora

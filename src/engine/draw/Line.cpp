@@ -4,6 +4,7 @@ namespace engine {
 namespace {
 
 constexpr float kArcStep = 0.2f;    // radians: no corner can be seen on an arc of such steps
+constexpr float kBendStep = 0.4f;   // the same for a bend, whose outer edge is hardly seen
 constexpr float kColorSteps = 16;   // so many colours along a line look like a smooth gradient
 constexpr float kFewestWidths = 2;  // long are the pieces that it is cut into for them
 
@@ -14,8 +15,9 @@ Vec2 Turned(Vec2 v, float radians) {
   return {v.x * cosine - v.y * sine, v.x * sine + v.y * cosine};
 }
 
-// Without points that repeat the one before, and with more of them on long stretches.
-std::vector<Vec2> Divide(std::span<const Vec2> points, float width) {
+// Without points that repeat the one before, and with more of them on long stretches if its colours
+// change there.
+std::vector<Vec2> Divide(std::span<const Vec2> points, const LineStyle& style) {
   float length = 0;
   for (size_t i = 1; i < points.size(); ++i) length += Length(points[i] - points[i - 1]);
   std::vector<Vec2> result;
@@ -27,8 +29,8 @@ std::vector<Vec2> Divide(std::span<const Vec2> points, float width) {
     const Vec2 last = result.back();
     const float stretch = Length(point - last);
     if (stretch <= length * 1e-5f) continue;
-    const int pieces = std::max(
-        1, int(std::min(stretch / length * kColorSteps, stretch / (width * kFewestWidths))));
+    const float most = style.colors.IsPlain() ? 1 : stretch / length * kColorSteps;
+    const int pieces = std::max(1, int(std::min(most, stretch / (style.width * kFewestWidths))));
     for (int i = 1; i <= pieces; ++i) result.push_back(Lerp(last, point, float(i) / float(pieces)));
   }
   return result;
@@ -37,43 +39,37 @@ std::vector<Vec2> Divide(std::span<const Vec2> points, float width) {
 // The line as a row of cuts across it, each joined to the one before.
 class Strip {
  public:
-  Strip(Mesh& mesh, const LineStyle& style)
-      : m_Mesh(mesh),
-        m_Full(std::max(style.width - style.softness, 0.0f) / 2),
-        m_Soft((style.width + style.softness) / 2) {}
+  Strip(Mesh& mesh, float width) : m_Mesh(mesh), m_Half(width / 2) {}
 
-  // `left` and `right` lead to the edges of a line that is 2 wide.
-  void Add(Vec2 center, Vec2 left, Vec2 right, Color32 color) {
-    constexpr Color32 kNothing = {0, 0, 0, 0};
+  // `left` and `right` lead to the edges of a line that is 2 wide. An end reaches `beyond` the
+  // line.
+  void Add(Vec2 center, Vec2 left, Vec2 right, Color32 color, float beyond = 0) {
     const uint32_t i = uint32_t(m_Mesh.vertices.size());
-    m_Mesh.vertices.push_back({center + left * m_Soft, {}, {}, kNothing});
-    m_Mesh.vertices.push_back({center + left * m_Full, {}, {}, color});
-    m_Mesh.vertices.push_back({center + right * m_Full, {}, {}, color});
-    m_Mesh.vertices.push_back({center + right * m_Soft, {}, {}, kNothing});
+    m_Mesh.vertices.push_back({center + left * m_Half, {}, {m_Half, beyond}, color});
+    m_Mesh.vertices.push_back({center, {}, {0, beyond}, color});
+    m_Mesh.vertices.push_back({center + right * m_Half, {}, {m_Half, beyond}, color});
     if (std::exchange(m_HasBegun, true)) {
-      for (uint32_t k = i - 4; k < i - 1; ++k) {
-        m_Mesh.indices.insert(m_Mesh.indices.end(), {k, k + 4, k + 5, k, k + 5, k + 1});
+      for (uint32_t k = i - 3; k < i - 1; ++k) {
+        m_Mesh.indices.insert(m_Mesh.indices.end(), {k, k + 3, k + 4, k, k + 4, k + 1});
       }
     }
   }
 
-  // Half a circle, before the line or behind it.
+  // Before the line or behind it.
   void AddEnd(Vec2 center, Vec2 direction, bool isStart, Color32 color) {
-    const int steps = int(std::ceil(kPi / 2 / kArcStep));
-    for (int i = 0; i <= steps; ++i) {
-      const float angle =
-          float(isStart ? steps - i : i) / float(steps) * (isStart ? kPi : -kPi) / 2;
-      Add(center, Turned(LeftOf(direction), angle), Turned(-LeftOf(direction), -angle), color);
-    }
+    const Vec2 left = LeftOf(direction), end = center + direction * (isStart ? -m_Half : m_Half);
+    if (isStart) Add(end, left, -left, color, m_Half);
+    Add(center, left, -left, color);
+    if (!isStart) Add(end, left, -left, color, m_Half);
   }
 
   // A bend: the outer edge is an arc, the inner one a corner that reaches no further back than
   // `reach`. Of the joint at which a closed line begins, only the last cut.
   void AddJoint(Vec2 center, Vec2 from, Vec2 to, float reach, Color32 color) {
     const float turn = std::atan2(from.x * to.y - from.y * to.x, Dot(from, to));
-    const float corner = std::min(1 / std::cos(turn / 2), std::hypot(1.0f, reach / m_Soft));
+    const float corner = std::min(1 / std::cos(turn / 2), std::hypot(1.0f, reach / m_Half));
     const Vec2 middle = Turned(LeftOf(from), turn / 2) * corner;
-    const int steps = int(std::abs(turn) / kArcStep);
+    const int steps = int(std::lround(std::abs(turn) / kBendStep));
     if (steps == 0) return Add(center, middle, -middle, color);
     for (int i = m_HasBegun ? 0 : steps; i <= steps; ++i) {
       const Vec2 side = Turned(LeftOf(from), turn * float(i) / float(steps));
@@ -83,14 +79,14 @@ class Strip {
 
  private:
   Mesh& m_Mesh;
-  float m_Full, m_Soft;  // how far from its middle it is full, and gone
+  float m_Half;
   bool m_HasBegun = false;
 };
 
 }  // namespace
 
 void AddLine(Mesh& mesh, std::span<const Vec2> points, const LineStyle& style) {
-  const std::vector<Vec2> line = Divide(points, style.width);
+  const std::vector<Vec2> line = Divide(points, style);
   if (line.size() < 2) return;
   std::vector<float> lengths = {0};
   for (size_t i = 1; i < line.size(); ++i) {
@@ -101,7 +97,7 @@ void AddLine(Mesh& mesh, std::span<const Vec2> points, const LineStyle& style) {
   };
   const auto direction = [&](size_t i) { return Normalized(line[i + 1] - line[i]); };
   const size_t last = line.size() - 1;
-  Strip strip(mesh, style);
+  Strip strip(mesh, style.width);
   const auto addJoint = [&](size_t i, size_t from, size_t to) {
     const float reach = std::min(lengths[from + 1] - lengths[from], lengths[to + 1] - lengths[to]);
     strip.AddJoint(line[i], direction(from), direction(to), reach, color(i));

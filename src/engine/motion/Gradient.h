@@ -23,6 +23,7 @@ class Gradient {
   Gradient(std::vector<GradientKey> keys);
 
   bool IsEmpty() const { return m_Keys.empty(); }
+  bool IsPlain() const { return m_Keys.size() < 2; }  // one colour
   Color At(float time) const;  // white without keys
 
   bool operator==(const Gradient&) const = default;

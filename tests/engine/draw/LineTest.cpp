@@ -7,14 +7,13 @@
 namespace engine {
 namespace {
 
-// With its soft edges it is 10 wide. If a part were covered twice, the triangles would be larger
-// than the shape.
+// If a part were covered twice, the triangles would be larger than the shape.
 TEST(LineTest, CoversItsShapeOnce) {
-  const LineStyle style = {.width = 9, .softness = 1};
-  const float disk = kPi * 25;
+  const LineStyle style = {.width = 10};
+  const float ends = 2 * 5 * 10, disk = kPi * 25;
   const std::tuple<const char*, std::vector<Vec2>, float> lines[] = {
-      {"straight", {{0, 0}, {200, 0}}, 2000 + disk},
-      {"bent", {{0, 0}, {0, 0}, {100, 0}, {100, 50}}, 1500 - 25 + disk / 4 + disk},
+      {"straight", {{0, 0}, {200, 0}}, 2000 + ends},
+      {"bent", {{0, 0}, {0, 0}, {100, 0}, {100, 50}}, 1500 - 25 + disk / 4 + ends},
       {"square", {{0, 0}, {100, 0}, {100, 100}, {0, 100}, {0, 0}}, 4000 - 4 * 25 + disk},
       {"round", RoundedOutline({0, 0, 100, 60}, 20), 10 * (2 * 60 + 2 * 20 + 40 * kPi)},
   };
@@ -34,7 +33,7 @@ TEST(LineTest, ItsColoursFollowItsLength) {
   AddLine(mesh, points,
           {.width = 4, .colors = Gradient({{0, Color::Hex(0)}, {0.5f, {}}, {1, Color::Hex(0)}})});
   for (const Vertex& vertex : mesh.vertices) {
-    if (vertex.color.a == 0 || vertex.position.x < 0 || vertex.position.x > 100) continue;
+    if (vertex.position.x < 0 || vertex.position.x > 100) continue;
     EXPECT_NEAR(vertex.color.r, 255 - std::abs(vertex.position.x - 50) / 50 * 255, 8);
   }
 }

@@ -55,20 +55,23 @@ void WinLine::AddTo(engine::Mesh& mesh, float width, float grown,
     return;
   }
 
-  struct Layer {
-    float width;
-    Color color;
-    float softness;
+  // The strokes of a line lie on each other layer by layer, so that they grow together. A single
+  // one has all layers at once.
+  struct Layers {
+    float first, last;  // as content/shaders/win-line.glsl numbers them
+    float width;        // in widths of the line
   };
-  const Layer layers[] = {{3.6f * width, color.WithAlpha(0.35f), 1.4f * width},  // a glow
-                          {1.6f * width, Color::Hex(0x2A0E4A, 0.75f), 1.5f},     // a dark rim
-                          {width, color, 1.5f},
-                          {0.35f * width, Color::Hex(0xFFFFFF, 0.75f), 1.5f}};  // light on it
-  for (const Layer& layer : layers) {
-    const engine::LineStyle style{.width = layer.width,
-                                  .colors = engine::Gradient({{0, layer.color}}),
-                                  .softness = layer.softness};
+  constexpr Layers kAll[] = {{0, 3, 5}},
+                   kEach[] = {{0, 0, 5}, {1, 1, 1.8f}, {2, 2, 1.2f}, {3, 3, 0.6f}};
+  for (const Layers& layers : shown.size() == 1 ? std::span<const Layers>(kAll) : kEach) {
+    const size_t before = mesh.vertices.size();
+    const engine::LineStyle style{.width = layers.width * width,
+                                  .colors = engine::Gradient({{0, color}})};
     for (const Stroke& stroke : shown) engine::AddLine(mesh, stroke, style);
+    for (engine::Vertex& vertex : std::span(mesh.vertices).subspan(before)) {
+      vertex.uv = {layers.first, layers.last};
+      vertex.effect = vertex.effect / width;
+    }
   }
 }
 

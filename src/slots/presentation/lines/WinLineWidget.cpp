@@ -60,6 +60,7 @@ void WinLineWidget::DescribeTo(engine::Fields& fields) {
 
 void WinLineWidget::Initialize(engine::Ref<ISlotContext> context) {
   if (m_Colors.empty()) throw std::runtime_error("The win lines have no Colors");
+  if (!m_Ribbon) SetMaterial(engine::Make<engine::Material>("win-line"));
   m_SlotContext = std::move(context);
   m_SlotVisual = m_SlotContext->Services().Get<ISlotVisual>();
   Clear();

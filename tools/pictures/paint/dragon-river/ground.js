@@ -1,7 +1,7 @@
 // Dragon River: morning mist over jade water. In its feature a storm comes up and the dragon
 // circles behind the reels.
 import {kGround, once, shadowed, sheet} from '../kit.js';
-import {behindBoard} from '../machine.js';
+import {behindBoard, behindBoardAdrift} from '../machine.js';
 
 import {grove} from './bamboo.js';
 import {dragonBody} from './dragon.js';
@@ -30,6 +30,7 @@ export const layers = {
     'right-flower': {x: 1990, y: 838, paint: flower},
     grove: {x: 170, paint: grove},
     'behind-board': behindBoard,
+    'behind-board-adrift': behindBoardAdrift,
   },
   feature: {...storm, dragon: {paint: dragonAround}},
 };

@@ -1,8 +1,14 @@
 // Lucky Tiger: a festival street by day. In its feature night falls, lanterns glow and fireworks
 // rise.
+import {behindBoardAdrift, hiddenByBoard} from '../machine.js';
+
 import {byDay, byNight} from './street.js';
 
 export const layers = {
-  base: byDay,
+  base: {
+    ...byDay,
+    'behind-board': hiddenByBoard(30),
+    'behind-board-adrift': behindBoardAdrift,
+  },
   feature: byNight
 };

@@ -28,10 +28,10 @@ const sky = () => {
 /** They drift: at both sides they thin out, so that no edge comes into the picture. */
 const cloudsInSky = () => {
   const [white, shade] = ['#ffffff', '#d6e2f0'].map(rgb);
-  return painted(kGround.width, kHorizon - 60, (x, y) => {
+  return painted(kGround.width, kHorizon - 150, (x, y) => {
     const thick = clouds(x / 230 + 2, y / 110 + 4, 6, 5);
     const lower = clouds(x / 230 + 2.05, y / 110 + 4.22, 5, 5);
-    const seen = fade(0, 260, Math.min(x, kGround.width - x)) * fade(kHorizon - 60, 420, y);
+    const seen = fade(0, 260, Math.min(x, kGround.width - x)) * fade(kHorizon - 150, 420, y);
     return [
       ...mixColours(white, shade, clamp(0.35 + 3 * (thick - lower))),
       0.95 * fade(0.52, 0.68, thick) * seen
