@@ -6,6 +6,7 @@
 #include "economy/offers/OfferFlow.h"
 #include "economy/shop/PurchaseCommands.h"
 #include "economy/shop/ShopScreen.h"
+#include "engine/motion/Sequence.h"
 #include "framework/services/Locator.h"
 #include "framework/time/ServerTimeService.h"
 #include "hub/HubMenuScreen.h"
@@ -19,6 +20,10 @@
 namespace velmora {
 
 using Categories = AppCommandCategories;
+
+namespace {
+constexpr float kEntranceSeconds = 1.2f;  // the slots have flown to their places in the lobby
+}
 
 MainSceneCommandService::MainSceneCommandService(engine::Ref<SceneContext> context)
     : CommandServiceBase(
@@ -71,19 +76,29 @@ void MainSceneCommandService::ProcessPurchase(ProductPurchaseCommandData data) {
 
 // In a slot it waits until the player is back in the lobby.
 void MainSceneCommandService::OnLatePurchase() {
+  if (IsInLobby()) m_CommandProcessor->Process(Categories::StoreInitialised);
+}
+
+bool MainSceneCommandService::IsInLobby() const {
   const auto holder = m_Context->Services().Get<IScreenHolderLocator>()->GetScreenHolder();
   const auto top = holder ? holder->GetTopOnStack() : engine::Ref<Screen>();
-  if (dynamic_cast<HubMenuScreen*>(top.Get())) {
-    m_CommandProcessor->Process(Categories::StoreInitialised);
-  }
+  return dynamic_cast<HubMenuScreen*>(top.Get());
 }
 
 void MainSceneCommandService::OnScreenChanged(ScreenType fromScreen, ScreenType toScreen) {
   if (toScreen == SimpleSlotScreen::ID) ProcessInSlot(Categories::SlotFocus);
   if (toScreen != HubMenuScreen::ID) return;
-  if (!fromScreen) m_CommandProcessor->Process(Categories::FirstEnterToMainScreen);
+  if (!fromScreen) return OnFirstEnter();
   m_CommandProcessor->Process(Categories::EnterToMainScreen);
   if (fromScreen == ShopScreen::ID) m_CommandProcessor->Process(Categories::LeaveShop);
+}
+
+void MainSceneCommandService::OnFirstEnter() {
+  engine::Sequence(*this).Wait(kEntranceSeconds).Chain([this] {
+    if (!IsInLobby()) return;
+    m_CommandProcessor->Process(Categories::FirstEnterToMainScreen);
+    m_CommandProcessor->Process(Categories::EnterToMainScreen);
+  });
 }
 
 void MainSceneCommandService::OnMainScreenResume() {
@@ -104,10 +119,7 @@ void MainSceneCommandService::ProcessInSlot(const HashString& category) {
 }
 
 void MainSceneCommandService::OnSpin(const ISlotRuntimeData& slot, std::int64_t) {
-  const auto offers = m_Context->Services().Get<OfferFlow>();
-  offers->OnSpin();
-  // An offer would cover the reels before the win is shown: it waits for a lost spin.
-  if (slot.CurrentSpin()->IsWin()) offers->OnInterruption();
+  m_Context->Services().Get<OfferFlow>()->OnSpin(slot.CurrentSpin()->IsWin());
   ProcessInSlot(Categories::PaidSpin);
 }
 

@@ -46,6 +46,9 @@ class MainSceneCommandService final : public CommandServiceBase,
     m_Connections.push_back(
         Messages().Subscribe(channel, [this, category] { ProcessInSlot(category); }));
   }
+  // Lets the player see the lobby before a popup covers it.
+  void OnFirstEnter();
+  bool IsInLobby() const;
   void OnHighWinDone(SlotWinType winType);
   void OnSlotActivated(engine::Ref<SimpleSlotContext> slot);
   void ProcessPurchase(ProductPurchaseCommandData data);

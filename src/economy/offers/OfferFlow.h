@@ -1,5 +1,7 @@
 #pragma once
 
+#include <algorithm>
+
 #include "engine/object/Object.h"
 #include "engine/task/Task.h"
 
@@ -10,7 +12,7 @@ namespace velmora {
 //
 //   m_OfferFlow->Run([this] { return ShowOffers(); });
 //
-// Of popups that the player has not asked for, one is enough between two spins.
+// After a popup that the player has not asked for, none of them begins for a while.
 class OfferFlow final : public engine::Object {
  public:
   bool IsOn() const { return m_IsOn; }
@@ -22,18 +24,22 @@ class OfferFlow final : public engine::Object {
   }
   template <typename Flow>
   void RunUnasked(Flow flow) {
-    if (m_IsOn || std::exchange(m_HasInterrupted, true)) return;
+    if (m_IsOn || m_SpinsToRest > 0) return;
+    OnInterruption();
     Run(std::move(flow));
   }
   // Something else that the player has not asked for.
-  void OnInterruption() { m_HasInterrupted = true; }
-  void OnSpin() { m_HasInterrupted = false; }
+  void OnInterruption() { m_SpinsToRest = kSpinsOfRest; }
+  // An offer would cover the reels before a win is shown: it waits for a lost spin.
+  void OnSpin(bool isWin) { m_SpinsToRest = std::max(m_SpinsToRest - 1, isWin ? 1 : 0); }
 
  private:
+  static constexpr int kSpinsOfRest = 20;
+
   engine::Task<> Follow(engine::Task<> flow);
 
   bool m_IsOn = false;
-  bool m_HasInterrupted = false;
+  int m_SpinsToRest = 0;
 };
 
 }  // namespace velmora

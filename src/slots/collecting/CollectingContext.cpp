@@ -65,4 +65,14 @@ void CollectingContextBase::PayGame() {
   win.ProcessCurrentWin();
 }
 
+SlotWinType CollectingContextBase::WinTypeOfMultiplier() const {
+  return m_SlotContext->GetSlotSettings().GetWin(m_TotalWinMultiplier);
+}
+
+SlotWinType CollectingContextBase::WinTypeOfAmount() const {
+  const std::int64_t bet = std::max<std::int64_t>(m_SlotContext->CurrentBet().Value, 1);
+  const std::int64_t win = m_SlotContext->Win().TotalWin().TotalValue().Value;
+  return m_SlotContext->GetSlotSettings().GetWin({ScaleAmount(win, 100, bet)});
+}
+
 }  // namespace velmora

@@ -5,6 +5,7 @@
 #include "slots/collecting/CollectingUserData.h"
 #include "slots/collecting/SimpleCollectingGameSettings.h"
 #include "slots/collecting/SymbolValue.h"
+#include "slots/outcome/SlotWinType.h"
 #include "slots/runtime/SlotContext.h"
 
 namespace velmora {
@@ -37,6 +38,12 @@ class CollectingContextBase : public engine::Object {
   const CurrencyValue& CurrentBet() const { return m_CurrentBet; }
   WinMultiplier TotalWinMultiplier() const { return m_TotalWinMultiplier; }
   CurrencyValue TotalWin() const { return m_CurrentBet * m_TotalWinMultiplier; }
+  // A game that has multiplied its coins often enough is celebrated like a high win, and as a
+  // larger one if the amount is.
+  bool IsHighWin() const { return velmora::IsHighWin(WinTypeOfMultiplier()); }
+  SlotWinType HighWinType() const { return std::max(WinTypeOfMultiplier(), WinTypeOfAmount()); }
+  // Compared with the present bet.
+  SlotWinType WinTypeOfAmount() const;
 
   // From now on the coins are in the game, and the slot owes what ending it would pay.
   void EmptyIntoGame();
@@ -57,6 +64,8 @@ class CollectingContextBase : public engine::Object {
   void SetTotalWinMultiplier(WinMultiplier multiplier);
 
  private:
+  SlotWinType WinTypeOfMultiplier() const;
+
   const SimpleCollectingGameSettings& m_Settings;
   engine::Ref<ISlotContext> m_SlotContext;
   engine::Ref<CollectingUserDataBase> m_Meter;  // none before the slot has its data

@@ -7,10 +7,12 @@ namespace velmora {
 
 struct CollectingEndScreenConfig {
   WinRecord Win;
-  SlotWinType Size = SlotWinType::NormalWin;  // compared with the bet
+  SlotWinType Size = SlotWinType::NormalWin;
+  bool IsHighWin = false;
 };
 
-// Tells what the game of a full meter has won, under the title of a win of that size.
+// Tells what the game of a full meter has won, under the title of a win of that size, or that a
+// celebration will.
 class CollectingEndScreen final
     : public WinPopupScreenView<CollectingEndScreen, CollectingEndScreenConfig> {
   ENGINE_TYPE(CollectingEndScreen)
@@ -18,6 +20,7 @@ class CollectingEndScreen final
   engine::Task<> OnSetupBeforeShow(CollectingEndScreenConfig config) override;
 
   std::vector<engine::Ref<engine::Node>> m_Titles;  // from a normal win on
+  engine::Ref<engine::Node> m_Announcement;
 };
 
 }  // namespace velmora

@@ -45,6 +45,7 @@ void MultiRiskCollectingGameContext::UpdateMaxWinMultiplier() {
 
 void MultiRiskCollectingGameContext::PrepareGameDataAndRide() {
   m_GameActive = true;
+  UpdateMaxWinMultiplier();
   m_CurrentTierIndex = STARTING_TIER_INDEX;
   SetCurrentBet(Data->CollectedCoinsSum());
   m_CurrentWinMultiplier = WinMultiplier::ONE;

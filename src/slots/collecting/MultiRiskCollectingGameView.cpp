@@ -65,10 +65,7 @@ Task<> MultiRiskCollectingGameView::PlayGame(std::function<void()> onShown,
 Task<> MultiRiskCollectingGameView::ShowWinScreen(WinRecord win) {
   if (!m_Game->Settings.HasScreenType(ScreenKind::WinScreen)) co_return;
   const std::string key = m_Game->Settings.GetPrefabKey(ScreenKind::WinScreen);
-  const ISlotContext& slot = m_Game->SlotContext();
-  const WinMultiplier ofBet = {
-      ScaleAmount(win.TotalValue().Value, 100, std::max<std::int64_t>(slot.CurrentBet().Value, 1))};
-  const CollectingEndScreenConfig config = {win, slot.GetSlotSettings().GetWin(ofBet)};
+  const CollectingEndScreenConfig config = {win, m_Game->WinTypeOfAmount(), m_Game->IsHighWin()};
   co_await m_ScreenHolderLocator->GetScreenHolder()
       ->Show(CollectingEndScreen::ID.WithPrefabKey(key), config)
       .WaitForHide();

@@ -103,9 +103,9 @@ Task<> ScreenCollectingGameModule::ShowWinScreen() {
 }
 
 Task<> ScreenCollectingGameModule::PlayHighWinScreen() {
-  const SlotWinType type =
-      m_SlotContext->GetSlotSettings().GetWin(ModuleContext().TotalWinMultiplier());
-  SlotHighWinScreenData data{.Win = m_SlotContext->Win().TotalWin(), .WinType = type};
+  if (!ModuleContext().IsHighWin()) return {};
+  SlotHighWinScreenData data{.Win = m_SlotContext->Win().TotalWin(),
+                             .WinType = ModuleContext().HighWinType()};
   return engine::Make<HighWinScreenAnimationCommand>(m_ScreenHolderLocator->GetScreenHolder(),
                                                      std::move(data))
       ->PlayAsync();

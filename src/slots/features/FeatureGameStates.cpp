@@ -18,6 +18,7 @@ void FeatureGameState::Initialize(engine::Ref<ISlotContext> context) {
 
 void FeatureGameState::Enter() {
   m_Finished = false;
+  if (m_FeatureGameContext.IsComing()) ShowSpinHandleReady(true);  // what follows can't be hurried
   Run(PlayToEnd());
 }
 
@@ -70,6 +71,7 @@ Task<> SpinnableFeatureGameStartState::Play() {
   co_await Show([this] { return ShowFeatureStartScreen(); });
   if (!wasActive) m_FeatureGameContext.StartFeatureMusic();
   ForceAutoSpin();  // before the spin button comes back into sight
+  ShowSpinHandleReady();
   co_await PlayPhase(SlotAnimationPhase::FeatureGameStartAfterPopup);
   OnAfterTransition();
   m_SpinHandle->SetNextSpinAuto(false);

@@ -8,7 +8,7 @@ namespace velmora {
 struct FreeSpinFeatureEndScreenConfig {
   int TotalSpins = 0;
   WinRecord Win;
-  bool IsHighWin = false;  // its celebration follows at once, and tells the sum
+  bool IsHighWin = false;
 };
 
 // Tells what a feature game has won, or that a celebration will.
@@ -17,10 +17,7 @@ class FreeSpinFeatureEndScreen final
   ENGINE_TYPE(FreeSpinFeatureEndScreen)
 
   engine::Task<> OnSetupBeforeShow(FreeSpinFeatureEndScreenConfig config) override;
-  engine::Task<> OnFadeIn() override;
-  engine::Task<> CloseSoon();
 
-  engine::Ref<engine::Node> m_Sum;
   engine::Ref<engine::Label> m_TotalSpins;  // may be missing
   LocalizedTermId m_TotalSpinsTermId;       // a sentence with one place for the number
 };

@@ -1,3 +1,4 @@
+#include "engine/scene/Node.h"
 #include "engine/text/Format.h"
 #include "slots/features/FreeSpinFeatureEndScreen.h"
 #include "slots/features/FreeSpinFeatureStartScreen.h"
@@ -8,7 +9,6 @@ ENGINE_DESCRIBE(FreeSpinFeatureStartScreen) { FreeSpinFeatureStartScreenBase::De
 
 ENGINE_DESCRIBE(FreeSpinFeatureEndScreen) {
   WinPopupScreenView::DescribeTo(fields);
-  fields.Add("Sum", m_Sum);
   fields.Add("TotalSpins", m_TotalSpins);
   fields.Add("TotalSpinsTermId", m_TotalSpinsTermId);
 }
@@ -21,19 +21,8 @@ engine::Task<> FreeSpinFeatureEndScreen::OnSetupBeforeShow(FreeSpinFeatureEndScr
                               ? std::to_string(spins)
                               : engine::FormatText(m_TotalSpinsTermId.GetTranslation(), spins));
   }
-  if (m_Sum) m_Sum->SetActive(!config.IsHighWin);
+  if (m_TotalSpins) m_TotalSpins->GetNode().SetActive(!config.IsHighWin);
   return WinPopupScreenView::OnSetupBeforeShow(std::move(config));
-}
-
-engine::Task<> FreeSpinFeatureEndScreen::OnFadeIn() {
-  if (!m_Config.IsHighWin) return WinPopupScreenView::OnFadeIn();
-  engine::Forget(CloseSoon());
-  return AnimatedScreenView::OnFadeIn();
-}
-
-engine::Task<> FreeSpinFeatureEndScreen::CloseSoon() {
-  co_await engine::Delay(1.1, GetRoutineToken());
-  CloseScreen();
 }
 
 }  // namespace velmora

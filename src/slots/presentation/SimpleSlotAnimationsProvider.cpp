@@ -70,7 +70,7 @@ Command SimpleSlotAnimationsProvider::GetWinAnimation() {
     return m_WinState->ConstructWinCommand(
         context,
         {.PreWinAnimationCommand = Together(
-             {GetWinPrepareAnimationCommand(context, winType),
+             {GetWinPrepareAnimationCommand(context, winType), CountWinCommand(),
               m_HighWins->GetHighWinBottomBarCommand(winType, m_Presentation->Spin().Win())})});
   }
   return m_WinState->ConstructWinCommand(
@@ -87,13 +87,14 @@ bool SimpleSlotAnimationsProvider::IsFeatureComing() const {
 
 Command SimpleSlotAnimationsProvider::GetWinPrepareAnimationCommand(
     const SlotAnimationContext& context, SlotWinType winType) {
-  if (!IsHighWin(winType)) {
-    // Its sum counts up while the lines light up.
-    return Make<CallbackCommand>(*this, [this] {
-      m_Presentation->slotContext->Win().ProcessPartialWin(m_Presentation->Spin().Result().get());
-    });
-  }
-  return GetHighWinEffectsCommand(context, winType);
+  // A sum without a celebration counts up while the lines light up.
+  return IsHighWin(winType) ? GetHighWinEffectsCommand(context, winType) : CountWinCommand();
+}
+
+Command SimpleSlotAnimationsProvider::CountWinCommand() {
+  return Make<CallbackCommand>(*this, [this] {
+    m_Presentation->slotContext->Win().ProcessPartialWin(m_Presentation->Spin().Result().get());
+  });
 }
 
 Command SimpleSlotAnimationsProvider::GetWinLinesAnimation() {

@@ -17,6 +17,7 @@ class SimpleSlotAnimationsProvider final : public CylinderBaseSlotAnimationsProv
   Command GetWinPrepareAnimationCommand(const SlotAnimationContext& context, SlotWinType winType);
 
  private:
+  Command CountWinCommand();
   void OnReelPhaseChanged(const CylinderSlotAnimationContext& reel) override;
   std::vector<engine::Ref<ISlotModuleAnimationProvider>> GetModules() const;
   bool IsFeatureComing() const;

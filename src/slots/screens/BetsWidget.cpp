@@ -16,6 +16,7 @@ ENGINE_DESCRIBE(BetsWidget) {
   fields.Add("MaxBetButton", m_MaxBetButton);
   fields.Add("BetText", m_BetText);
   fields.Add("StepSounds", m_StepSounds);
+  fields.Add("RaisedSign", m_RaisedSign);
 }
 
 void BetsWidget::Initialize(engine::Ref<IContext> context) {
@@ -35,6 +36,13 @@ void BetsWidget::DeInitialize() {
   if (AudioManager* audio = AudioManager::Instance()) audio->UnloadAudio(m_StepSounds);
   if (m_PlayerBetsService) m_PlayerBetsService->UnRegister(engine::Ref<IBetChangedListener>(this));
   m_PlayerBetsUnlockService->BetUnlocked.Disconnect(*this, &BetsWidget::OnBetUnlocked);
+}
+
+void BetsWidget::OnBetChanged(const CurrencyValue& newBet, bool automaticMaxBet) {
+  Refresh(newBet);
+  if (!automaticMaxBet) return;
+  ShowStep(true);
+  if (m_RaisedSign) m_RaisedSign->Play();
 }
 
 void BetsWidget::Refresh(const CurrencyValue& bet) {

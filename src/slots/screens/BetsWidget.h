@@ -3,6 +3,7 @@
 #include "economy/PrefsSettings.h"
 #include "engine/canvas/Button.h"
 #include "engine/canvas/Label.h"
+#include "engine/motion/TweenAnimator.h"
 #include "framework/audio/AudioActionSettingsId.h"
 #include "framework/screens/ScreenWidget.h"
 #include "slots/runtime/PlayerBetsService.h"
@@ -18,7 +19,7 @@ class BetsWidget final : public ScreenWidget,
   void Initialize(engine::Ref<IContext> context) override;
   void DeInitialize() override;
 
-  void OnBetChanged(const CurrencyValue& newBet, bool automaticMaxBet) override { Refresh(newBet); }
+  void OnBetChanged(const CurrencyValue& newBet, bool automaticMaxBet) override;
   void OnBetActiveChanged(bool active) override { RefreshButtons(); }
 
  private:
@@ -29,7 +30,7 @@ class BetsWidget final : public ScreenWidget,
   void Increase();
   void Decrease();
   void ChooseMaximum();
-  // The player chose a higher or a lower bet: its number rolls in to a note of its own.
+  // A higher or a lower bet: its number rolls in to a note of its own.
   void ShowStep(bool isUp);
 
   engine::Ref<engine::Button> m_PlusButton;
@@ -37,6 +38,7 @@ class BetsWidget final : public ScreenWidget,
   engine::Ref<engine::Button> m_MaxBetButton;  // may be missing
   engine::Ref<engine::Label> m_BetText;
   std::vector<AudioActionSettingsId> m_StepSounds;  // the last one is for the highest bet
+  engine::Ref<engine::TweenAnimator> m_RaisedSign;  // a level has raised the bet; may be missing
   float m_BetTextY = 0;
 
   engine::Ref<PlayerBetsService> m_PlayerBetsService;

@@ -50,7 +50,9 @@ void SpinHandle::DeInitialize() {
 
 void SpinHandle::SetSpinHandle(const SpinHandleData& data) {
   m_SpinButton->SetInteractable(!data.disabled);
-  m_SpinButton->GetNode().SetActive(data.state == SpinHandleState::Ready);
+  const bool skips = data.state == SpinHandleState::Skip;
+  m_SpinButton->GetNode().SetActive(skips || data.state == SpinHandleState::Ready);
+  if (skips) ShowStops(!data.disabled);
   // One that can't be stopped leaves the button to taps that hurry it.
   m_StopAutoSpinButton->GetNode().SetActive(m_AutoSpin && !m_AutoSpinLocked);
 }

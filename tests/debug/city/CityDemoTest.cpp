@@ -117,22 +117,36 @@ TEST_F(CityDemoTest, TheSwarmStopsOverTheHouseThatWasDrawn) {
   sweep({row[2]}, 0);
 }
 
+TEST_F(CityDemoTest, AHouseThatWasWonGrowsBeforeTheCameraLeavesIt) {
+  ASSERT_TRUE(RunToChoice());
+  const auto* const struck = m_City->GetNode().FindChild("All/City/Row 1/Houses/House 3");
+  m_City->OnRiskButtonClicked();
+  while (Find<ParalaxZoomController>()->CurrentZ() == 0) Frames().Run(0.05);
+  EXPECT_FALSE(struck->Find<DuskarrowBuildingWidget>()->ShouldAnimChange(
+      Game().GetCollectingItemLevel(0, 2)));
+}
+
 TEST_F(CityDemoTest, HousesThatOpenAreShownAndThenTheRowThatIsPlayed) {
   ASSERT_TRUE(RunToChoice());
   auto* const city = Find<DuskarrowCity>();
   const auto* const camera = Find<ParalaxZoomController>();
+  const auto farthestOfChanges = [&] {
+    const engine::Task<> changes = city->AnimAllHouseChanges({});
+    float farthest = 0;
+    while (!changes.IsFinished()) {
+      Frames().Run(0.1);
+      farthest = std::max(farthest, camera->CurrentZ());
+    }
+    return farthest;
+  };
   Game().DebugUnlockHighestTiers();
-  const engine::Task<> changes = city->AnimAllHouseChanges({});
-  float farthest = 0;
-  while (!changes.IsFinished()) {
-    Frames().Run(0.1);
-    farthest = std::max(farthest, camera->CurrentZ());
-  }
-  EXPECT_EQ(farthest, 2);
+  EXPECT_EQ(farthestOfChanges(), 2);
   EXPECT_EQ(camera->CurrentZ(), 0);
   const auto* const locked = m_City->GetNode().FindChild("All/City/Row 3/Houses/House 2");
   EXPECT_FALSE(locked->Find<DuskarrowBuildingWidget>()->ShouldAnimChange(
       Game().GetCollectingItemLevel(2, 1)));
+  Game().Data->ClearAllCollectedItemCounts();
+  EXPECT_EQ(farthestOfChanges(), 0) << "from there one sees the whole city";
 }
 
 }  // namespace

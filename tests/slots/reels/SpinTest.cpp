@@ -166,10 +166,14 @@ TEST_F(ReelsTest, ShowNoEmptyCellAndCostLittle) {
         const engine::Rect low = reels.widget->GetWorldRect({x, 0});
         const engine::Rect high = reels.widget->GetWorldRect({x, 2});
         const std::vector<float> pictures = PicturesOf(list, low);
-        ASSERT_EQ(pictures.size(), 5) << "speed " << speed << ", frame " << frame;
+        // Those above and below are left out while it still rests.
+        const bool rests = pictures.size() == 3 && std::abs(pictures[0] - low.Center().y) < 0.1f;
+        ASSERT_TRUE(pictures.size() == 5 || rests) << "speed " << speed << ", frame " << frame;
         EXPECT_LE(pictures.front(), low.Center().y + 1);
         EXPECT_GE(pictures.back(), high.Center().y - 1);
-        for (int i = 1; i < 5; ++i) EXPECT_NEAR(pictures[i] - pictures[i - 1], low.height, 0.1);
+        for (std::size_t i = 1; i < pictures.size(); ++i) {
+          EXPECT_NEAR(pictures[i] - pictures[i - 1], low.height, 0.1);
+        }
       }
     }
   }

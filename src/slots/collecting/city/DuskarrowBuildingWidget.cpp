@@ -22,6 +22,7 @@ ENGINE_DESCRIBE(DuskarrowBuildingWidget) {
   fields.Add("LoseAnimation", m_LoseAnimation);
   fields.Add("UnlockAnimation", m_UnlockAnimation);
   fields.Add("LockAnimation", m_LockAnimation);
+  fields.Add("GrowAnimation", m_GrowAnimation);
 }
 
 void DuskarrowBuildingWidget::Setup(const CollectingItemLevel* level) {
@@ -39,16 +40,22 @@ void DuskarrowBuildingWidget::Refresh() {
   m_WinMultiplierText->SetText(fmt::format("{}x", m_Context->Multiplier.Percent / 100));
 }
 
-bool DuskarrowBuildingWidget::WillOpenOrClose(const CollectingItemLevel& level) const {
-  return IsWin(level) != IsWin(*m_Context);
+bool DuskarrowBuildingWidget::WillOpen(const CollectingItemLevel& level) const {
+  return IsWin(level) && !IsWin(*m_Context);
+}
+
+bool DuskarrowBuildingWidget::WillPayLess(const CollectingItemLevel& level) const {
+  return IsWin(*m_Context) && (!IsWin(level) || level.Multiplier < m_Context->Multiplier);
 }
 
 engine::Task<> DuskarrowBuildingWidget::AnimChange(const CollectingItemLevel* level) {
   if (!ShouldAnimChange(level)) co_return;
-  if (WillOpenOrClose(*level)) {
-    co_await (IsWin(*level) ? m_UnlockAnimation : m_LockAnimation).PlayTask();
-  }
-  if (!IsDestroyed()) Setup(level);
+  const bool grows = IsWin(*level) && IsWin(*m_Context) && !WillPayLess(*level);
+  if (WillOpen(*level)) co_await m_UnlockAnimation.PlayTask();
+  if (!IsDestroyed() && WillPayLess(*level)) co_await m_LockAnimation.PlayTask();
+  if (IsDestroyed()) co_return;
+  Setup(level);
+  if (grows) co_await m_GrowAnimation.PlayTask();
 }
 
 }  // namespace velmora

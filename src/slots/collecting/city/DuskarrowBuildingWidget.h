@@ -14,8 +14,9 @@ class DuskarrowBuildingWidget final : public ScreenWidget {
   // At once.
   void Setup(const CollectingItemLevel* level);
   bool ShouldAnimChange(const CollectingItemLevel* level) const { return m_Context != level; }
-  // Whether the player would see something of the change.
-  bool WillOpenOrClose(const CollectingItemLevel& level) const;
+  // What the player would see of the change.
+  bool WillOpen(const CollectingItemLevel& level) const;
+  bool WillPayLess(const CollectingItemLevel& level) const;
   engine::Task<> AnimChange(const CollectingItemLevel* level);
 
   void PlayHighlightAnimator() { m_HightlightAnimaton.Play(); }
@@ -35,7 +36,8 @@ class DuskarrowBuildingWidget final : public ScreenWidget {
   SimpleFullAnimationSetup m_WinAnimation;
   SimpleFullAnimationSetup m_LoseAnimation;
   SimpleFullAnimationSetup m_UnlockAnimation;
-  SimpleFullAnimationSetup m_LockAnimation;
+  SimpleFullAnimationSetup m_LockAnimation;        // and when it pays less
+  SimpleFullAnimationSetup m_GrowAnimation;        // it pays more already
   const CollectingItemLevel* m_Context = nullptr;  // that it shows
 };
 

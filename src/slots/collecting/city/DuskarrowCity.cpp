@@ -76,10 +76,10 @@ Task<> DuskarrowCity::PlayTierChangeAnimations(int tier, const engine::TweenSett
       .OnEnd([this, tier] { m_MultiplierWidget->SetMultiplierActive(tier); });
 }
 
-Task<> DuskarrowCity::Sweep(CancellationToken life) {
+Task<> DuskarrowCity::Sweep(float pace, CancellationToken life) {
   const DuskarrowBuildings& row = CurrentBuildingWidgets();
   for (const auto& house : row) house->ResetAnimator();
-  co_await WaitFor(m_Swarm->Sweep(row, m_Game->CurrentTierItemIndex()), life);
+  co_await WaitFor(m_Swarm->Sweep(row, m_Game->CurrentTierItemIndex(), pace), life);
 }
 
 Task<> DuskarrowCity::Strike(CancellationToken life) {
@@ -89,21 +89,39 @@ Task<> DuskarrowCity::Strike(CancellationToken life) {
   co_await WaitFor(m_Swarm->Attack(house.GetNode(), isWin), life);
   if (!isWin) co_return;
   const Task<> rest = m_Swarm->MoveToIdle();
+  co_await WaitFor(house.AnimChange(m_Game->GetCollectingItemLevel(m_Game->CurrentTierIndex(),
+                                                                   m_Game->CurrentTierItemIndex())),
+                   life);
   if (!m_Game->AllTiersFinished()) {
-    Forget(PlayTierChangeAnimations(NextTier(), {m_PerLayerZoomTime, m_PerLayerZoomEase}));
+    co_await WaitFor(PlayTierChangeAnimations(NextTier(), {m_PerLayerZoomTime, m_PerLayerZoomEase}),
+                     life);
   }
   co_await WaitFor(rest, life);
 }
 
+Task<> DuskarrowCity::LookAt(int tier) {
+  if (CameraTier() == tier) return {};
+  return PlayTierChangeAnimations(tier,
+                                  {m_UpdateBuildingLayerMoveTime, m_UpdateBuildingLayerMoveEase});
+}
+
+bool DuskarrowCity::IsTakenBack() const {
+  for (int tier = 0; tier < std::ssize(m_BuildingLayers); ++tier) {
+    const DuskarrowBuildings& row = m_BuildingLayers[tier].BuildingWidgets;
+    for (int i = 0; i < std::ssize(row); ++i) {
+      if (row[i]->WillPayLess(*m_Game->GetCollectingItemLevel(tier, i))) return true;
+    }
+  }
+  return false;
+}
+
 Task<> DuskarrowCity::AnimAllHouseChanges(CancellationToken life) {
+  if (IsTakenBack()) co_await WaitFor(LookAt(0), life);
   for (int tier = int(m_BuildingLayers.size()) - 1; tier >= 0; --tier) {
     co_await AnimHouseChanges(tier, life);
   }
   const bool goesOn = m_Game->CurrentTierIndex() < 0 || m_Game->IsCurrentWheelLevelWin();
-  if (!goesOn || CameraTier() == NextTier()) co_return;
-  co_await WaitFor(PlayTierChangeAnimations(
-                       NextTier(), {m_UpdateBuildingLayerMoveTime, m_UpdateBuildingLayerMoveEase}),
-                   life);
+  if (goesOn) co_await WaitFor(LookAt(NextTier()), life);
 }
 
 Task<> DuskarrowCity::AnimHouseChanges(int tier, CancellationToken life) {
@@ -111,12 +129,9 @@ Task<> DuskarrowCity::AnimHouseChanges(int tier, CancellationToken life) {
   std::vector<Task<>> changes;
   for (int i = 0; i < std::ssize(row); ++i) {
     const CollectingItemLevel* const level = m_Game->GetCollectingItemLevel(tier, i);
-    const bool isSeen = row[i]->WillOpenOrClose(*level);
-    if (isSeen && CameraTier() != tier) {
-      co_await WaitFor(PlayTierChangeAnimations(
-                           tier, {m_UpdateBuildingLayerMoveTime, m_UpdateBuildingLayerMoveEase}),
-                       life);
-    }
+    const bool opens = row[i]->WillOpen(*level);
+    if (opens) co_await WaitFor(LookAt(tier), life);
+    const bool isSeen = opens || row[i]->WillPayLess(*level);
     changes.push_back(row[i]->AnimChange(level));
     if (isSeen) co_await engine::Delay(m_AnimBetweenHousesDelay, life);
   }

@@ -20,12 +20,14 @@ class DuskarrowCity final : public engine::Component {
 
   // All of them end with Cancelled once the life is over.
   engine::Task<> PlayIntro(engine::CancellationToken life);
-  // The swarm looks for the house that was drawn.
-  engine::Task<> Sweep(engine::CancellationToken life);
-  // Strikes it, and goes on to the next row if there is one.
+  // The swarm looks for the house that was drawn, so many times as fast.
+  engine::Task<> Sweep(float pace, engine::CancellationToken life);
+  // Strikes it. A house that was won may grow; then it goes on to the next row, if there is one.
   engine::Task<> Strike(engine::CancellationToken life);
+  // Whether a house pays less than it shows, as the bats have locked the city again.
+  bool IsTakenBack() const;
   engine::Node& DrawnHouse() const { return DrawnBuilding().GetNode(); }
-  // Houses that open or close, row by row.
+  // Houses that open, each seen from its row, or that the bats took back, seen from the first one.
   engine::Task<> AnimAllHouseChanges(engine::CancellationToken life);
 
  private:
@@ -41,6 +43,7 @@ class DuskarrowCity final : public engine::Component {
   // That is played next; after the last the last.
   int NextTier() const;
   int CameraTier() const;
+  engine::Task<> LookAt(int tier);
   engine::Task<> PlayTierChangeAnimations(int tier, const engine::TweenSettings& settings);
   engine::Task<> AnimHouseChanges(int tier, engine::CancellationToken life);
 

@@ -26,6 +26,8 @@ ENGINE_DESCRIBE(DuskarrowCityScreen) {
   fields.Add("ClaimText", m_ClaimText);
   fields.Add("RiskWinText", m_RiskWinText);
   fields.Add("RiskLossText", m_RiskLossText);
+  fields.Add("OpensText", m_OpensText);
+  fields.Add("TakenBackText", m_TakenBackText);
   fields.Add("IntroZoomDelaySecs", m_IntroZoomDelaySecs);
 }
 ENGINE_OPERATION(DuskarrowCityScreen, OnClaimButtonClicked);
@@ -34,6 +36,7 @@ ENGINE_OPERATION(DuskarrowCityScreen, OnRiskButtonClicked);
 void DuskarrowCityScreen::Initialize(engine::Ref<IContext> context) {
   MultiRiskCollectingGameScreen::Initialize(context);
   m_AnalyticsService = context->Services().Get<AnalyticsService>();
+  m_SlotAnimations = context->Services().Get<CylinderBaseSlotAnimationsProvider>();
 }
 
 Task<> DuskarrowCityScreen::OnSetupBeforeShow(engine::Ref<MultiRiskCollectingGameContext> game) {
@@ -99,12 +102,24 @@ void DuskarrowCityScreen::OnRiskAnalyticsEventFired() {
 
 Task<> DuskarrowCityScreen::ShowMultiplierAnimation() {
   const CancellationToken life = Life();
-  co_await m_City->Sweep(life);
+  co_await m_City->Sweep(Pace(), life);
+  ChooseWordsOfLoss();
   const Task<> amount = m_WinPanel->AnimateWinAmount(Game(), m_City->DrawnHouse(), life);
   co_await m_City->Strike(life);
   co_await amount;
   co_await m_City->AnimAllHouseChanges(life);
   if (IsGameOver()) co_await engine::Delay(kLastLookSeconds, life);
+}
+
+float DuskarrowCityScreen::Pace() const {
+  if (!m_SlotAnimations) return 1;
+  return m_SlotAnimations->GetAnimationContext(SlotAnimationPhase::Evaluation).Pace();
+}
+
+void DuskarrowCityScreen::ChooseWordsOfLoss() {
+  const auto action = Game().CurrentItemLevel()->CollectAction;
+  m_OpensText->SetActive(action == CollectingItemLevelCollectAction::TryLevelUpSelf);
+  m_TakenBackText->SetActive(m_City->IsTakenBack());
 }
 
 void DuskarrowCityScreen::Refresh() {

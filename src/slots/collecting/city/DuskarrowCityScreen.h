@@ -5,6 +5,7 @@
 #include "slots/collecting/city/DuskarrowCity.h"
 #include "slots/collecting/city/DuskarrowCityWinPanel.h"
 #include "slots/collecting/MultiRiskCollectingGameScreen.h"
+#include "slots/presentation/CylinderBaseSlotAnimationsProvider.h"
 
 namespace velmora {
 
@@ -31,6 +32,8 @@ class DuskarrowCityScreen final : public MultiRiskCollectingGameScreen {
   bool HasChoice() const { return m_RiskButton->GetNode().IsActive(); }
   void SetRiskAndClaimActive(bool active);
   engine::Task<> TakeRisk();
+  float Pace() const;  // of the slot
+  void ChooseWordsOfLoss();
   void OnRiskAnalyticsEventFired() override;
   engine::Task<> ShowMultiplierAnimation() override;
   void Refresh() override;
@@ -50,9 +53,12 @@ class DuskarrowCityScreen final : public MultiRiskCollectingGameScreen {
   engine::Ref<CurrencyWidget> m_ClaimText;  // what each of them would bring
   engine::Ref<CurrencyWidget> m_RiskWinText;
   engine::Ref<CurrencyWidget> m_RiskLossText;
+  engine::Ref<engine::Node> m_OpensText;  // what a lost pick means for the next game
+  engine::Ref<engine::Node> m_TakenBackText;
   float m_IntroZoomDelaySecs = 5;
 
   engine::Ref<AnalyticsService> m_AnalyticsService;
+  engine::Ref<CylinderBaseSlotAnimationsProvider> m_SlotAnimations;  // none without a slot
 };
 
 }  // namespace velmora

@@ -121,7 +121,7 @@ float DuskarrowCitySwarm::EndOfSweep(float place) const {
   return float(m_SpinLoops) + (isBackwards ? 1 - part : part);
 }
 
-Task<> DuskarrowCitySwarm::Sweep(DuskarrowBuildings row, int drawn) {
+Task<> DuskarrowCitySwarm::Sweep(DuskarrowBuildings row, int drawn, float pace) {
   m_IsResting = false;
   m_SwarmFlyAudioAction = m_SwarmFlyAudioActionId.PlayOnMainController();
   const Vec3 start = GetNode().GetLocalPosition();
@@ -138,7 +138,7 @@ Task<> DuskarrowCitySwarm::Sweep(DuskarrowBuildings row, int drawn) {
     if (std::exchange(lit, below) != below) row[below]->PlayHighlightAnimator();
   };
   const float end = EndOfSweep(last > 0 ? float(drawn) / last : 0);
-  m_Sweep = TweenValue(*this, 0.f, end, {m_RiskAnimDuration, RandomSweepEase()}, step);
+  m_Sweep = TweenValue(*this, 0.f, end, {m_RiskAnimDuration / pace, RandomSweepEase()}, step);
   return m_Sweep.OnEnd([this] { Stop(m_SwarmFlyAudioAction); });
 }
 

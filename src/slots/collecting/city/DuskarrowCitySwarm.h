@@ -19,7 +19,7 @@ class DuskarrowCitySwarm final : public engine::Component {
   // Out of sight, where they come from.
   void ResetSwarm();
   engine::Task<> FlyIn();
-  engine::Task<> Sweep(DuskarrowBuildings row, int drawn);
+  engine::Task<> Sweep(DuskarrowBuildings row, int drawn, float pace = 1);
   void HurrySweep();  // for the tap of who has seen enough of it
   engine::Task<> Attack(engine::Ref<engine::Node> house, bool isWin);
   engine::Task<> MoveToIdle() { return FlyToRest(m_MoveToIdleTime, m_MoveToIdleEase); }

@@ -1,5 +1,6 @@
 #include "slots/collecting/glass/SlotCollectorWidget.h"
 
+#include <cmath>
 #include <random>
 
 #include "engine/motion/NodeTweens.h"
@@ -17,6 +18,9 @@ namespace {
 constexpr float kCountSeconds = 0.4f;
 constexpr float kFall = 90;  // pixels of the layout, into the glass
 constexpr float kFallSeconds = 0.12f;
+constexpr float kLowestWay = -0.3f;   // of the curve factor
+constexpr float kGolden = 0.618034f;  // items that follow each other take ways far apart
+constexpr float kLargest = 1.2f;      // over the glass
 
 float Random(float from, float to) {
   static std::minstd_rand random{std::random_device()()};
@@ -75,14 +79,18 @@ engine::Ref<Node> SlotCollectorWidget::TakeItem() {
   return item;
 }
 
-// Up and over into the glass, each on a way of its own.
+// Out in an arc and over into the glass, each on a way of its own.
 engine::Tween SlotCollectorWidget::Fly(Node& item, Vec3 from) {
   const float pixel = GetNode().GetWorldScale().x;
   const Vec3 center = m_CenterObject->GetWorldPosition();
   const Vec3 to = center + Vec3{Random(-m_Radius, m_Radius) * pixel, 0, 0};
   const Vec3 way = to - from;
   const Vec3 aside = Vec3{-way.y, way.x, 0} * (1 / std::max(Length(way), 1.0f));
-  const Vec3 bend = (from + to) * 0.5f + aside * (Random(0.3f, 1) * m_CurveFactor * pixel);
+  m_Way = std::fmod(m_Way + kGolden, 1.0f);
+  const float curve =
+      std::min(m_CurveFactor * pixel, Length(way)) * engine::Lerp(kLowestWay, 1.0f, m_Way);
+  const Vec3 bend = (from + to) * 0.5f + aside * curve;
+  const float seconds = m_ItemFloatingDuration * Random(0.92f, 1.08f);
   const auto move = [&item, from, bend, to](float t) {
     item.SetWorldPosition(from * ((1 - t) * (1 - t)) + bend * (2 * t * (1 - t)) + to * (t * t));
   };
@@ -90,7 +98,8 @@ engine::Tween SlotCollectorWidget::Fly(Node& item, Vec3 from) {
   item.SetScale(1);
   item.SetActive(true);
   return engine::Sequence(item)
-      .Chain(engine::TweenValue(item, 0, 1, {m_ItemFloatingDuration, m_ItemFloatingEase}, move))
+      .Chain(engine::TweenValue(item, 0, 1, {seconds, m_ItemFloatingEase}, move))
+      .Group(engine::TweenScale(item, kLargest, {seconds, engine::Ease::InQuad}))
       .Chain(engine::TweenWorldPosition(item, to - Vec3{0, kFall * pixel, 0},
                                         {kFallSeconds, engine::Ease::InQuad}))
       .Group(engine::TweenScale(item, 0.4f, {kFallSeconds, engine::Ease::InQuad}));

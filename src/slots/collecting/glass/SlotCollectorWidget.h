@@ -37,7 +37,7 @@ class SlotCollectorWidget final : public engine::Component {
   engine::Ref<engine::Node> m_Item;          // what flies; a child of this node, not active
   engine::Ref<engine::Node> m_CenterObject;  // where it falls in
   float m_Radius = 30;                       // how far around that, in pixels of the layout
-  float m_CurveFactor = 220;                 // how far the ways lie apart, too
+  float m_CurveFactor = 420;                 // how far the ways lie apart, too
   float m_ItemFloatingDuration = 0.7f;
   engine::Ease m_ItemFloatingEase = engine::Ease::InOutSine;
 
@@ -57,6 +57,7 @@ class SlotCollectorWidget final : public engine::Component {
   Content m_Content;
   bool m_IsNearlyFull = false;
   std::vector<engine::Ref<engine::Node>> m_IdleItems;
+  float m_Way = 0;  // that the last item took, from the lowest (0) to the highest (1)
 };
 
 }  // namespace velmora

@@ -7,6 +7,7 @@
 #include "framework/animation/PlayAudioActionAnimationCommand.h"
 #include "framework/animation/SequenceAnimationCommand.h"
 #include "framework/audio/AudioActionSettingsId.h"
+#include "framework/screens/BackgroundBlur.h"
 #include "slots/presentation/highwin/RewardBoosterEffectWidget.h"
 
 namespace velmora {
@@ -27,7 +28,8 @@ struct CurrencyCountUpAnimationSetup {
 
 // The base of popups that end a feature game with a win, which TConfig has as its member `Win`: it
 // counts up while they appear, first the win itself and then what a coin booster adds. A tap ends
-// the counting, another one closes the popup; so does time.
+// the counting, another one closes the popup; so does time. With `IsHighWin` a celebration follows at
+// once and tells the sum: it is only announced then.
 template <typename TScreen, typename TConfig>
 class WinPopupScreenView : public AnimatedScreenView<TScreen, TConfig> {
  public:
@@ -40,16 +42,22 @@ class WinPopupScreenView : public AnimatedScreenView<TScreen, TConfig> {
     AnimatedScreenView<TScreen, TConfig>::DescribeTo(fields);
     fields.Add("CurrencyCountUpAnimationSetup", m_CurrencyCountUpAnimationSetup);
     fields.Add("CountedAnimation", m_CountedAnimation);
+    fields.Add("Sum", m_Sum);
   }
 
   engine::Task<> OnSetupBeforeShow(TConfig config) override {
     m_Config = std::move(config);
     const CurrencyValue total = m_Config.Win.TotalValue();
     m_CurrencyCountUpAnimationSetup.CurrencyWidget->Set(CurrencyValue::Zero(total.Currency));
+    const bool tellsAll = !m_Config.IsHighWin;
+    if (m_Sum) m_Sum->SetActive(tellsAll);
+    // What lies behind stays in sight until the celebration: blurred, it would come back in between.
+    BackgroundBlur* const blur = this->GetNode().template Find<BackgroundBlur>();
+    if (blur) blur->GetImage().GetNode().SetActive(tellsAll);
     return {};
   }
   engine::Task<> OnFadeIn() override {
-    Forget(CountUp());
+    Forget(m_Config.IsHighWin ? CloseSoon() : CountUp());
     return AnimatedScreenView<TScreen, TConfig>::OnFadeIn();
   }
 
@@ -84,6 +92,12 @@ class WinPopupScreenView : public AnimatedScreenView<TScreen, TConfig> {
     this->CloseScreen();
   }
 
+  engine::Task<> CloseSoon() {
+    co_await engine::Delay(1.1, this->GetRoutineToken());
+    this->CloseScreen();
+  }
+
+  engine::Ref<engine::Node> m_Sum;
   CurrencyCountUpAnimationSetup m_CurrencyCountUpAnimationSetup;
   SimpleFullAnimationSetup m_CountedAnimation;
   engine::Ref<RewardBoosterEffectWidget> m_Booster;  // may be missing

@@ -38,16 +38,11 @@ Command ClaimStateSimpleSlotAnimationProvider::ConstructClaimCommand(
 
 Command ClaimStateSimpleSlotAnimationProvider::ConstructFeatureStartWinLinesCommand(
     const SlotAnimationContext& context, Command extension) const {
-  const Result wins = GetWins();
-  const Result lines = GetPartialSpinResult(*wins, WinKind::Lines);
-  const Result scatters = GetPartialSpinResult(*wins, WinKind::Scatters);
-  AnimationCommands commands = {std::move(extension)};
-  if (!lines->winDefinitions.empty()) {
-    commands.push_back(
-        ConstructWinLinesWithAnimation(context, lines, WinLinesAnimationType::SingleIteration));
-  }
+  // The lines have just been shown, all together: one after another they would keep the player from
+  // the game for too long.
+  const Result scatters = GetScatterWins(*GetWins());
   return Make<SequenceAnimationCommand>(
-      AnimationCommands{Together(std::move(commands)), CallScattersCommand(scatters)},
+      AnimationCommands{std::move(extension), CallScattersCommand(scatters)},
       ShowWinLineSequenceCommand(context, scatters, Sounds::On));
 }
 

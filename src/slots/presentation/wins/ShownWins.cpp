@@ -58,11 +58,9 @@ std::shared_ptr<const SpinResult> GetShownWins(const SpinResult& result, const S
   return shown;
 }
 
-std::shared_ptr<const SpinResult> GetPartialSpinResult(const SpinResult& result, WinKind kind) {
+std::shared_ptr<const SpinResult> GetScatterWins(const SpinResult& result) {
   const auto part = result.Clone();
-  std::erase_if(part->winDefinitions, [kind](const WinDefinition& win) {
-    return IsScatter(win) != (kind == WinKind::Scatters);
-  });
+  std::erase_if(part->winDefinitions, [](const WinDefinition& win) { return !IsScatter(win); });
   return part;
 }
 

@@ -13,8 +13,6 @@ class SlotSettings;
 std::shared_ptr<const SpinResult> GetShownWins(const SpinResult& result, const SlotSettings& slot,
                                                const SlotWinLinesProfilesSettings& profile);
 
-// Only the wins of scatters, or only the others.
-enum class WinKind { Lines, Scatters };
-std::shared_ptr<const SpinResult> GetPartialSpinResult(const SpinResult& result, WinKind kind);
+std::shared_ptr<const SpinResult> GetScatterWins(const SpinResult& result);
 
 }  // namespace velmora

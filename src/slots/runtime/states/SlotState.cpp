@@ -1,6 +1,7 @@
 #include "slots/runtime/states/SlotState.h"
 
 #include "framework/services/Locator.h"
+#include "slots/runtime/FeatureGameContext.h"
 
 namespace velmora {
 
@@ -79,8 +80,10 @@ void SlotState::SetAutoSpin(bool autoSpin) {
 }
 
 void SlotState::ShowSpinHandleReady(bool disabled) {
-  m_SpinHandle->SetSpinHandle(
-      SpinHandleData::Create(SpinHandleState::Ready, *m_SlotContext, disabled));
+  // No spin can start while the last one leads into a feature game: taps hurry that.
+  const auto game = m_SlotContext->Services().Get<FeatureGameContext>();
+  const auto state = game && game->IsComing() ? SpinHandleState::Skip : SpinHandleState::Ready;
+  m_SpinHandle->SetSpinHandle(SpinHandleData::Create(state, *m_SlotContext, disabled));
 }
 
 }  // namespace velmora
