@@ -212,6 +212,8 @@ void Renderer::Draw(const DrawList& list, Texture* target, Color background) {
   }
   state.statistics.vertices += int(list.Vertices().size());
   glColorMask(true, true, true, true);
+  // Where no window shows it, as in scripted runs, the driver would keep all triangles it ever got.
+  if (!target) glFlush();
   if (const unsigned error = glGetError()) LogWarning("OpenGL reports error {:#x}", error);
 }
 

@@ -103,4 +103,10 @@ Task<ClipPointer> SoundClip::LoadByName(std::string name) {
 SoundClip::SoundClip(std::vector<int16_t> samples, int channels, int rate, double tempo)
     : m_Samples(std::move(samples)), m_Channels(channels), m_Rate(rate), m_Tempo(tempo) {}
 
+// Giving the megabytes of a song back to the system takes longer than a frame has.
+SoundClip::~SoundClip() {
+  constexpr size_t kSong = 1 << 20;
+  if (m_Samples.size() > kSong) PostToPool([samples = std::move(m_Samples)] {});
+}
+
 }  // namespace engine

@@ -22,6 +22,7 @@ class SoundClip final : public Object {
   static Task<std::shared_ptr<SoundClip>> LoadByName(std::string name);
 
   SoundClip(std::vector<int16_t> samples, int channels, int rate, double tempo = 0);
+  ~SoundClip() override;
 
   double Length() const { return double(SampleCount()) / m_Rate; }                // seconds
   int64_t SampleCount() const { return int64_t(m_Samples.size()) / m_Channels; }  // per channel

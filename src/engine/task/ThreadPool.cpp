@@ -15,8 +15,6 @@ constexpr size_t kThreads = 4;
 
 class ThreadPool {
  public:
-  ~ThreadPool() { Stop(); }
-
   void Post(std::function<void()> function) {
     {
       std::lock_guard lock(m_Mutex);
@@ -69,7 +67,11 @@ class ThreadPool {
 };
 
 ThreadPool& Pool() {
-  static ThreadPool pool;
+  // Never destroyed: what is freed at the very end of the program may still come here.
+  static ThreadPool& pool = *new ThreadPool;
+  static const struct Ending {
+    ~Ending() { pool.Stop(); }
+  } ending;
   return pool;
 }
 

@@ -156,12 +156,14 @@ void CylinderCellsController::Draw(engine::DrawList& list, const engine::CanvasS
     list.Add(m_Mesh, drawState, place, state.color);
     m_Mesh.Clear();
   };
-  // What a resting reel hides would cost it a draw call.
-  const bool hidesEnds = m_Offset == 0 && !IsBlurred(m_VisualType);
+  // At rest all visible cells hold widgets: the hidden ones alone would cost a draw call.
+  const bool isAtRest =
+      m_Offset == 0 && std::all_of(m_Cells.begin() + 1, m_Cells.end() - 1,
+                                   [](const Cell& cell) { return bool(cell.widget); });
   const auto add = [&](const Cell& cell, const engine::Sprite& sprite, float behind,
                        engine::Color32 color) {
     const bool isEnd = &cell == &m_Cells.front() || &cell == &m_Cells.back();
-    if (isEnd && hidesEnds && cell.offset == 0) return;
+    if (isEnd && isAtRest && cell.offset == 0) return;
     if (drawState.texture != sprite.texture.get()) flush();
     drawState.texture = sprite.texture.get();
     const float row = float(&cell - m_Cells.data()) - 0.5f + m_Offset + cell.offset + behind;
