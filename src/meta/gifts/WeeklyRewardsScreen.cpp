@@ -68,11 +68,13 @@ Task<> WeeklyRewardsScreenBase<TScreen, TService>::OnSetupBeforeShow() {
   const int today = m_Service->CurrentDay();
   const int count = std::min<int>(m_Service->DayCount(), m_Days.size());
   for (int day = 0; day < count; ++day) {
+    if (day < today) {
+      m_Days[day]->Set(WeeklyRewardCard::Day::Past, "");  // amounts have grown since with the level
+      continue;
+    }
     std::vector gifts{m_Service->GetRewards(day)};
     if (day == m_Service->DayCount() - 1) gifts.push_back(m_Service->GetFinalRewards());
-    m_Days[day]->Set(day < today    ? WeeklyRewardCard::Day::Past
-                     : day == today ? WeeklyRewardCard::Day::Today
-                                    : WeeklyRewardCard::Day::Coming,
+    m_Days[day]->Set(day == today ? WeeklyRewardCard::Day::Today : WeeklyRewardCard::Day::Coming,
                      Describe(gifts));
   }
   return {};
