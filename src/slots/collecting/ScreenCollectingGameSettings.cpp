@@ -15,6 +15,12 @@ void SimpleCollectingGameSettings::DescribeTo(engine::Fields& fields) {
   fields.Add("GameStartMusic", GameStartMusic);
   fields.Add("DelayBeforeGameStart", DelayBeforeGameStart);
   fields.Add("AnalyticsSettings", AnalyticsSettings);
+  fields.Add("m_AvgGameMupliplier", m_AvgGameMupliplier);
+  fields.Add("m_AvgSymbolCountPerSpin", m_AvgSymbolCountPerSpin);
+  fields.Add("m_AvgSpinCountToStartGame", m_AvgSpinCountToStartGame);
+  fields.Add("m_AvgBetReturnPerSymbol", m_AvgBetReturnPerSymbol);
+  fields.Add("m_AvgReturnPerSpin", m_AvgReturnPerSpin);
+  fields.Add("m_TotalRTPMultiplier", m_TotalRTPMultiplier);
 }
 
 void SimpleCollectingGameSettings::Check(const SlotSettings& slotSettings) const {

@@ -24,6 +24,15 @@ class SimpleCollectingGameSettings : public SlotModuleSetting {
 
  protected:
   void Check(const SlotSettings& slotSettings) const;
+
+ private:
+  // What these values come to on average, for who tunes them.
+  WinMultiplier m_AvgGameMupliplier;
+  float m_AvgSymbolCountPerSpin = 0;
+  float m_AvgSpinCountToStartGame = 0;
+  float m_AvgBetReturnPerSymbol = 0;
+  float m_AvgReturnPerSpin = 0;
+  float m_TotalRTPMultiplier = 0;
 };
 
 }  // namespace velmora
