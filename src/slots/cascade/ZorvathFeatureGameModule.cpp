@@ -54,14 +54,7 @@ void ZorvathFeatureGameModule::Setup(ISlot& slot, SlotStateMachine& machine) {
   ways.AddNext(start, idle);
   ways.Add(prepareSpin, spin, [=] { return ways.IsOn(); });
   ways.AddNext(spin, spinFinished);
-  ways.Add(spinFinished, win,
-           [=, &spin = *spinFinished] { return ways.IsOn() && (spin.Win() || spin.Lose()); });
-  ways.AddNext(win, idle);
-  ways.Add(win, extension, [=, &win = *win] { return ways.IsBrought() && win.Finished(); });
-  ways.Add(win, finish, [=, &win = *win] { return ways.IsOver() && win.Finished(); });
-  ways.AddNext(extension, idle);
-  ways.AddNext(finish, claim);
-  ways.AddNext(claim, idle);
+  ways.AddFromResultOn(spinFinished, win, extension, finish, claim, idle);
 
   // Whatever a spin has won or failed in.
   GoOnFromIdle(machine, start, [=] { return ways.IsBrought() && !ways.IsOn(); });

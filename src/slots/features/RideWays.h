@@ -22,6 +22,20 @@ struct RideWays {
   void AddNext(const auto& from, const auto& to) const {
     Add(from, to, [&from = *from] { return from.Finished(); });
   }
+
+  // From a free spin's result to the next one, or to the end; for rides that tell each result in
+  // one state, `win`.
+  void AddFromResultOn(const auto& spinFinished, const auto& win, const auto& extension,
+                       const auto& finish, const auto& claim, const auto& idle) const {
+    Add(spinFinished, win,
+        [*this, &spin = *spinFinished] { return IsOn() && (spin.Win() || spin.Lose()); });
+    AddNext(win, idle);
+    Add(win, extension, [*this, &win = *win] { return IsBrought() && win.Finished(); });
+    Add(win, finish, [*this, &win = *win] { return IsOver() && win.Finished(); });
+    AddNext(extension, idle);
+    AddNext(finish, claim);
+    AddNext(claim, idle);
+  }
 };
 
 }  // namespace velmora
