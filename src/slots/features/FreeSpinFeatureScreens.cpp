@@ -20,8 +20,8 @@ engine::Task<> FreeSpinFeatureEndScreen::OnSetupBeforeShow(FreeSpinFeatureEndScr
     m_TotalSpins->SetText(m_TotalSpinsTermId.GetTerm().empty()
                               ? std::to_string(spins)
                               : engine::FormatText(m_TotalSpinsTermId.GetTranslation(), spins));
+    m_TotalSpins->GetNode().SetActive(!config.IsHighWin);
   }
-  if (m_TotalSpins) m_TotalSpins->GetNode().SetActive(!config.IsHighWin);
   return WinPopupScreenView::OnSetupBeforeShow(std::move(config));
 }
 

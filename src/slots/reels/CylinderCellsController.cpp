@@ -95,8 +95,11 @@ std::vector<ReelSymbol> CylinderCellsController::GetSymbols() const {
 void CylinderCellsController::ShowSprites(VisualType type) {
   for (Cell& cell : m_Cells) {
     // A widget that moves stays as it is: what has left it must not come back.
-    const bool isMoving = cell.widget && cell.image && cell.image->isWidgetOnly;
-    isMoving ? void(m_HasMovingWidgets = true) : PutMoving(cell, cell.symbol);
+    if (cell.widget && cell.image && cell.image->isWidgetOnly) {
+      m_HasMovingWidgets = true;
+    } else {
+      PutMoving(cell, cell.symbol);
+    }
   }
   SetVisualType(type);
 }
