@@ -11,12 +11,6 @@ namespace {
 
 using enum Tone::Colour;
 
-// Steps of a scale without dissonances: any of them sound well together.
-double Pentatonic(double base, int step) {
-  static const int kSteps[] = {0, 2, 4, 7, 9};
-  return base * std::pow(2, (kSteps[step % 5] + 12 * (step / 5)) / 12.0);
-}
-
 Sound Click(double pitch) {
   return Sound(0.12)
       .Add(Tone{.length = 0.07, .from = pitch * 1.5, .to = pitch, .colour = Wood})

@@ -16,5 +16,7 @@ struct Effect {
 
 // The short sounds that are no music.
 std::vector<Effect> MakeEffects();
+// Those of packs, album, city and mini games.
+std::vector<Effect> MakeMetaEffects();
 
 }  // namespace velmora

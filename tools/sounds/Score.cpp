@@ -12,7 +12,6 @@ namespace velmora {
 
 namespace {
 
-constexpr int kBeats = 4;
 constexpr int kBrushes = 40;  // the kit of drums that is played with them
 
 struct Chord {
@@ -102,12 +101,15 @@ class Reader {
     const std::string& first = words[0];
     if (first[0] == '[') {
       Finish();
+      Clear(words.back() == "grows");
       m_Score.name = first.substr(1, first.size() - 2);
       m_Score.loop = words.size() > 1 && words[1] == "loop";
       return;
     }
     if (first == "tempo")
       m_Score.tempo = std::stod(words.at(1));
+    else if (first == "beats")
+      m_Beats = std::stoi(words.at(1));
     else if (first == "swing")
       m_Swing = std::stod(words.at(1));
     else if (first == "level")
@@ -131,23 +133,30 @@ class Reader {
     if (!m_Score.name.empty()) {
       size_t bars = m_Chords.size();
       for (const auto& part : m_Parts) bars = std::max(bars, part.bars.size());
-      m_Score.length = bars * kBeats * 60 / m_Score.tempo;
+      m_Score.length = bars * m_Beats * 60 / m_Score.tempo;
       if (m_Chords.empty()) m_Chords.push_back({Chord()});
       for (const auto& part : m_Parts) {
         m_Score.tracks.push_back(part.track);
         if (part.bars.empty()) throw std::runtime_error("a track without notes");
         for (size_t bar = 0; bar < bars; ++bar) AddBar(part, bar);
       }
-      m_Scores.push_back(std::move(m_Score));
+      m_Scores.push_back(m_Score);
     }
-    m_Score = {};
-    m_Swing = 0;
-    m_Chords.clear();
-    m_Parts.clear();
     return m_Scores;
   }
 
  private:
+  void Clear(bool grows) {
+    m_Score.tracks.clear();
+    m_Score.notes.clear();
+    if (grows) return;
+    m_Score = {};
+    m_Swing = 0;
+    m_Beats = 4;
+    m_Chords.clear();
+    m_Parts.clear();
+  }
+
   void AddTrack(const std::vector<std::string>& words) {
     Part part;
     part.track.solo = words[0] == "solo";
@@ -177,7 +186,7 @@ class Reader {
 
   // Seconds from the piece's start; `at` counts bars.
   double Time(double at) const {
-    const double eighths = at * kBeats * 2;
+    const double eighths = at * m_Beats * 2;
     const double pair = std::floor(eighths / 2) * 2;
     const double inside = eighths - pair;  // from 0 to 2; the middle moves to 1 + swing
     const double swung =
@@ -212,6 +221,7 @@ class Reader {
   std::vector<Score> m_Scores;
   Score m_Score;
   double m_Swing = 0;
+  int m_Beats = 4;
   std::vector<std::vector<Chord>> m_Chords;
   std::vector<Part> m_Parts;
 };

@@ -11,11 +11,14 @@ namespace velmora {
 //
 //   [lobby] loop             a loop repeats without a seam; others ring out
 //   tempo 104                quarters in a minute
+//   beats 3                  in a bar, 4 unless told
 //   swing 0.2                every second eighth comes later, by that part of an eighth
 //   level -20                loudness in decibels: music -22, a click -22, the greatest win -12
 //   chords Cmaj7 Am7 Dm7,G7  one for each bar, or several that share it
 //   track marimba volume 90 pan -30 reverb 40 octave 5
 //     1 3 5 . c5+e5 ~ * !1 | ...
+//
+// "[lobby-2] loop grows" takes over all of the piece before it, and adds tracks.
 //
 // The tokens of a bar share its time evenly: four are quarters, eight eighths. A track's bars
 // repeat until the piece ends. `1` to `9` climb the bar's chord from its root, `0` and less go

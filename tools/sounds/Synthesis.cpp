@@ -47,6 +47,11 @@ class Delay {
 
 }  // namespace
 
+double Pentatonic(double base, int step) {
+  static const int kSteps[] = {0, 2, 4, 7, 9};
+  return base * std::pow(2, (kSteps[step % 5] + 12 * (step / 5)) / 12.0);
+}
+
 Sound::Sound(double seconds, bool loop) : m_Loop(loop) {
   m_Wave.samples.resize(size_t(seconds * kRate));
 }

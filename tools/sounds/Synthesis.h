@@ -26,6 +26,9 @@ struct Noise {
   double width = 1;  // in octaves, about
 };
 
+// Steps of a scale without dissonances: any of them sound well together.
+double Pentatonic(double base, int step);
+
 // Mixes tones and noise to one sound. In a loop, what rings beyond the end is heard at the start.
 class Sound final {
  public:

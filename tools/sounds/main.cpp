@@ -1,7 +1,7 @@
 // Makes the game's sounds: velmora_sounds SOUNDFONT CONTENT_DIR OUT_DIR
 //
-// CONTENT_DIR/music and CONTENT_DIR/sounds hold scores (see Score.h); music goes to OUT_DIR/music,
-// all else to OUT_DIR/sounds.
+// CONTENT_DIR/music and CONTENT_DIR/sounds hold scores (see Score.h), CONTENT_DIR/texts/en what the
+// guide says; music goes to OUT_DIR/music, all else to OUT_DIR/sounds.
 #include <algorithm>
 #include <cstdio>
 #include <exception>
@@ -12,6 +12,7 @@
 #include "sounds/Effects.h"
 #include "sounds/Orchestra.h"
 #include "sounds/Score.h"
+#include "sounds/Voice.h"
 
 namespace fs = std::filesystem;
 using namespace velmora;
@@ -68,14 +69,17 @@ int main(int count, char** arguments) {
     const fs::path content = arguments[2], out = arguments[3];
     fs::create_directories(out / "music");
     fs::create_directories(out / "sounds");
-    const auto effects = MakeEffects();
-    for (const auto& [name, level, loop, wave] : effects) {
-      Save(wave, level, loop, out / "sounds" / (name + ".ogg"));
+    size_t effects = 0;
+    for (const auto& some : {MakeEffects(), MakeMetaEffects(), MakeVoice(content / "texts/en")}) {
+      for (const auto& [name, level, loop, wave] : some) {
+        Save(wave, level, loop, out / "sounds" / (name + ".ogg"));
+      }
+      effects += some.size();
     }
     Orchestra orchestra(arguments[1]);
     const int jingles = PlayScores(orchestra, content / "sounds", out / "sounds");
     const int songs = PlayScores(orchestra, content / "music", out / "music");
-    std::printf("%zu effects, %d jingles, %d songs\n", effects.size(), jingles, songs);
+    std::printf("%zu effects, %d jingles, %d songs\n", effects, jingles, songs);
     return 0;
   } catch (const std::exception& error) {
     std::fprintf(stderr, "sounds: %s\n", error.what());
