@@ -8,6 +8,8 @@
 #include "engine/log/Log.h"
 #include "engine/task/Task.h"
 #include "ForgetPlayer.h"
+#include "framework/random/SeedRandom.h"
+#include "FromEnvironment.h"
 #include "TestFolder.h"
 
 namespace {
@@ -23,6 +25,8 @@ void ShowLog() {
 class LogWatch final : public testing::EmptyTestEventListener {
   void OnTestStart(const testing::TestInfo&) override {
     m_Unexpected.clear();
+    // Alone or among others, a test goes the same way; VELMORA_SEED lets all go another.
+    velmora::SeedRandom::SeedFreshSeeds(FromEnvironment("VELMORA_SEED", 1));
     engine::SetLogListener([this](engine::LogLevel level, std::string_view text) {
       g_Log.emplace_back(text);
       if (level != engine::LogLevel::Info) m_Unexpected.emplace_back(text);

@@ -7,6 +7,7 @@
 #include "economy/segmentation/PayerTierService.h"
 #include "economy/segmentation/SegmentationData.h"
 #include "economy/ShopUserData.h"
+#include "framework/tutorials/TutorialUserData.h"
 #include "meta/gifts/AdChestsUserData.h"
 #include "meta/gifts/DailyRewardsUserData.h"
 #include "meta/minigames/MiniGamesUserData.h"
@@ -14,7 +15,6 @@
 #include "services/player/CommonUserData.h"
 #include "services/player/SessionData.h"
 #include "slots/runtime/scripted/SlotUserData.h"
-#include "tutorials/TutorialUserData.h"
 
 namespace velmora {
 

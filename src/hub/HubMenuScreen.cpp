@@ -28,7 +28,7 @@ void HubMenuScreen::Initialize(engine::Ref<IContext> context) {
 
 Task<> HubMenuScreen::OnSetupBeforeShow() {
   SetupSlots();
-  SetupMetaGames();
+  SetupMetaGameThumbnails(GetNode(), *m_MetaGameService, *this);
   return {};
 }
 
@@ -50,18 +50,6 @@ void HubMenuScreen::SetupSlots() {
   std::vector<engine::Ref<engine::Node>> nodes;
   for (const auto& thumbnail : m_SlotGameThumbnailWidgets) nodes.push_back(thumbnail->GetNode());
   m_GameScroller->PlaceThumbnails(nodes);
-}
-
-void HubMenuScreen::SetupMetaGames() {
-  const auto widgets = GetNode().FindAllInChildren<MetaGameThumbnailWidget>();
-  for (const auto& [id, game] : m_MetaGameService->ActiveMetaGames()) {
-    const auto found = std::ranges::find(
-        widgets, id, [](const auto* widget) { return widget->MetaGameId.GetID(); });
-    if (found == widgets.end()) {
-      throw std::runtime_error(game->Settings().GetName() + " has no place in the lobby");
-    }
-    (*found)->Setup(game, *this);
-  }
 }
 
 SlotGameThumbnailWidget& HubMenuScreen::AddThumbnail(const engine::Template& thumbnail,

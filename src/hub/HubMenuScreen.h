@@ -31,7 +31,6 @@ class HubMenuScreen final : public ScreenView<HubMenuScreen>,
  private:
   engine::Task<> OnSetupBeforeShow() override;
   void SetupSlots();
-  void SetupMetaGames();
   SlotGameThumbnailWidget& AddThumbnail(const engine::Template& thumbnail, std::string name);
   // Once: the thumbnails pop up one after another.
   void PlayEntrance();

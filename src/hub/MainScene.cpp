@@ -17,7 +17,10 @@ ENGINE_DESCRIBE(MainScene) { fields.Add("MainScreenHolder", m_MainScreenHolder);
 void MainScene::RegisterDependencies(IDependencyManager& manager) {
   m_CommandService = engine::Make<MainSceneCommandService>(GetSceneContext());
   manager.Register(m_CommandService);
-  GetSceneContext()->AppContext()->Services().Register(m_CommandService->CommandsAwaiter());
+  ILocator& application = GetSceneContext()->AppContext()->Services();
+  application.Register(m_CommandService->CommandsAwaiter());
+  application.Register(
+      engine::Make<MainSceneCommandService::ScreenChangeListener>(*m_CommandService));
   manager.Register(engine::Make<AssetDeliveryDebugService>());
   manager.Register(engine::Make<VibrationService>());
   manager.Register(engine::Make<WelcomeWeekService>());

@@ -6,10 +6,12 @@
 #include "economy/offers/OfferFlow.h"
 #include "economy/shop/PurchaseCommands.h"
 #include "economy/shop/ShopScreen.h"
+#include "engine/log/LogFailure.h"
 #include "engine/motion/Sequence.h"
 #include "framework/services/Locator.h"
 #include "framework/time/ServerTimeService.h"
 #include "hub/HubMenuScreen.h"
+#include "hub/IPopupRules.h"
 #include "hub/PopupRules.h"
 #include "services/AppCommandCategories.h"
 #include "services/ChannelId.h"
@@ -62,8 +64,12 @@ void MainSceneCommandService::InitializeCommands() {
 }
 
 void MainSceneCommandService::RegisterCommands(CommandProcessor& processor, RuntimeDataChannel&) {
-  for (const auto& command : MakePopupRules(m_Context->Settings())) {
-    processor.RegisterCommand(command);
+  const auto add = [&](const auto& commands) {
+    for (const auto& command : commands) processor.RegisterCommand(command);
+  };
+  add(MakePopupRules(m_Context->Settings()));
+  for (const auto& more : m_Context->Services().GetAll<IPopupRules>()) {
+    engine::LogFailure([&] { add(more->MakePopupRules()); }, "Some popups have no rules");
   }
 }
 

@@ -12,15 +12,25 @@
 namespace velmora {
 
 // The rules that decide which popup shows in the hub, and when.
-class MainSceneCommandService final : public CommandServiceBase,
-                                      public IScreenTypeChangeListener,
-                                      public ISlotSpinListeners {
+class MainSceneCommandService final : public CommandServiceBase, public ISlotSpinListeners {
  public:
+  // Hears of the screens of all scenes when it is a service of the application's scope: that of the
+  // lobby is not around those of the games.
+  class ScreenChangeListener final : public engine::Object, public IScreenTypeChangeListener {
+   public:
+    explicit ScreenChangeListener(MainSceneCommandService& rules) : m_Rules(rules) {}
+    void OnScreenChanged(ScreenType fromScreen, ScreenType toScreen) override {
+      if (m_Rules) m_Rules->OnScreenChanged(fromScreen, toScreen);
+    }
+
+   private:
+    engine::Ref<MainSceneCommandService> m_Rules;
+  };
+
   explicit MainSceneCommandService(engine::Ref<SceneContext> context);
   ~MainSceneCommandService() override;
 
   void OnStart() override;
-  void OnScreenChanged(ScreenType fromScreen, ScreenType toScreen) override;
   void OnSpin(const ISlotRuntimeData& slot, std::int64_t maxUnlockedBet) override;
   // The player is back from a game.
   void OnMainScreenResume();
@@ -31,6 +41,7 @@ class MainSceneCommandService final : public CommandServiceBase,
   }
 
  private:
+  void OnScreenChanged(ScreenType fromScreen, ScreenType toScreen);
   void InitializeCommands() override;
   void RegisterCommands(CommandProcessor& processor, RuntimeDataChannel& dataChannel) override;
   // One that popups of a slot wait for. A feature game, from the spin that brings it on, is not to

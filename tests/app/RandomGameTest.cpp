@@ -1,8 +1,7 @@
 #include <gmock/gmock.h>
 
-#include <cstdlib>
-
 #include "app/GameAtRandom.h"
+#include "FromEnvironment.h"
 #include "HasContent.h"
 #include "LogCapture.h"
 
@@ -10,18 +9,16 @@ namespace velmora {
 namespace {
 
 // Plays the real game, reels, popups and all, and keeps accounts. VELMORA_SPINS=20000 plays longer,
-// VELMORA_SEED=7 otherwise.
+// VELMORA_SEED=7 otherwise, VELMORA_SLOW_POOL=12 with files that come up to 12 frames late.
 class RandomGameTest : public testing::Test {
  protected:
   void SetUp() override {
     if (!HasContent()) GTEST_SKIP();
   }
-  static int FromEnvironment(const char* name, int otherwise) {
-    const char* value = std::getenv(name);
-    return value ? std::atoi(value) : otherwise;
-  }
-  static void Play(float failures) {
+  void TearDown() override { engine::SlowPoolDown(0); }
+  static void Play(float failures, int slowPool = 0) {
     const int seed = FromEnvironment("VELMORA_SEED", 1);
+    engine::SlowPoolDown(FromEnvironment("VELMORA_SLOW_POOL", slowPool), unsigned(seed));
     engine::Make<GameAtRandom>(seed, failures)->Play(FromEnvironment("VELMORA_SPINS", 350));
   }
 };
@@ -30,7 +27,7 @@ TEST_F(RandomGameTest, NoCoinIsMadeOrLost) { Play(0); }
 
 TEST_F(RandomGameTest, NoCoinIsMadeOrLostWhateverFails) {
   const LogCapture log;
-  Play(0.02f);
+  Play(0.02f, 12);
   EXPECT_GT(log.Lines().size(), 25u) << "much has failed";
 }
 

@@ -71,6 +71,10 @@ TEST_F(SpinFeelTest, ReelsAreLitOnlyWhileTheyWaitForAScatter) {
         return reel->GetNode().FindChild("Light")->IsActive();
       });
     };
+    // Where symbols win, the last scatter may fall into their place.
+    WinTypeMultiplier nothing;
+    nothing.multiplier = WinMultiplier::ZERO;
+    game.Get<SimpleSlot>()->Activate(nothing);
     FeatureSlotModule& module = *game.Get<FeatureSlotModule>();
     module.StartFeatureGame();
     game.Get<MessageBroker>()->Publish(SlotChannelChannelId::Input::SPIN);

@@ -3,6 +3,7 @@
 #include <sys/resource.h>
 
 #include "app/RemotePatch.h"
+#include "app/RunningGame.h"
 #include "engine/canvas/Label.h"
 #include "engine/data/AssetStore.h"
 #include "engine/data/Files.h"
@@ -277,9 +278,9 @@ TEST_F(StartTest, MayBeginInTheFirstGame) {
 TEST_F(StartTest, ShowsLevelUpsAndLetsTheSlotGoOn) {
   WriteRemotePatch(engine::DataFolder(), "PlayerLevelSettings", "PlayerLevels---------A",
                    R"({"LevelDefinition": {"Type": "Value", "CurrencyValue": 5000}})");
-  Run run;
-  run.Do(kArrive);
-  run.Do("tap GoldenOrchard\nuntil Spin\nwait 1");
+  RunningGame run;
+  run.EnterSlot("GoldenOrchard");
+  run.SetWins(WinMultiplier::ZERO);  // no ride and no ad comes between
   const engine::Node& bar = *engine::Scenes().FindNode("Level");
   for (const char* level : {"2", "3", "4"}) {
     run.Do("tap Spin\nwait 2.5");

@@ -7,6 +7,11 @@ ENGINE_DESCRIBE(RawImage) {
   fields.Add("Part", m_Part);
 }
 
+void RawImage::SetTexture(std::shared_ptr<Texture> texture) {
+  m_Texture = std::move(texture);
+  Redraw();
+}
+
 void RawImage::SetPart(const Rect& part) {
   m_Part = part;
   Redraw();

@@ -9,7 +9,7 @@ class RawImage final : public Graphic {
   ENGINE_TYPE(RawImage)
  public:
   const std::shared_ptr<Texture>& GetShownTexture() const { return m_Texture; }
-  void SetTexture(std::shared_ptr<Texture> texture) { m_Texture = std::move(texture); }
+  void SetTexture(std::shared_ptr<Texture> texture);
   // The part to show, as fractions from the upper left corner.
   void SetPart(const Rect& part);
 

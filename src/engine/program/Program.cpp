@@ -89,6 +89,7 @@ Program::Program(const Options& options)
 
 Program::~Program() {
   Scenes().TellQuit();
+  EndAllWaits();  // a game that still loads must not go on in scenes that are gone
   Scenes().Close();
   TweenRunner::Instance().EndAll();
   EndAllWaits();
@@ -164,8 +165,7 @@ Task<> Program::PrepareToDraw(Ref<Node> node, std::function<bool(const Node&)> i
 }
 
 Task<std::shared_ptr<Template>> Program::PrepareTemplate(std::string name) {
-  if (!m_DrawsAll) co_return Template::FindByName(name);  // its frames take what they take
-  co_return co_await Template::LoadInBackground(std::move(name));
+  return Template::LoadInBackground(std::move(name));
 }
 
 Bitmap Program::TakePicture() {

@@ -3,10 +3,12 @@
 #include <condition_variable>
 #include <deque>
 #include <mutex>
+#include <random>
 #include <thread>
 
 #include "engine/log/LogFailure.h"
 #include "engine/task/Waits.h"
+#include "engine/time/FrameLoop.h"
 
 namespace engine {
 namespace {
@@ -16,12 +18,20 @@ constexpr size_t kThreads = 4;
 class ThreadPool {
  public:
   void Post(std::function<void()> function) {
-    {
-      std::lock_guard lock(m_Mutex);
-      m_Functions.push_back(std::move(function));
-      if (m_Threads.size() < kThreads) m_Threads.emplace_back([this] { Work(); });
+    std::lock_guard lock(m_Mutex);
+    if (m_LongestDelay > 0) {
+      const int delay = std::uniform_int_distribution(0, m_LongestDelay)(m_Delays);
+      m_Late.push_back({std::move(function), delay});
+    } else {
+      Begin(std::move(function));
     }
-    m_Changed.notify_one();
+  }
+
+  void SlowDown(int frames, unsigned seed) {
+    static const auto connection = Frames().On(FramePhase::Input).Connect([this] { BeginLate(1); });
+    std::lock_guard lock(m_Mutex);
+    m_LongestDelay = frames;
+    m_Delays.seed(seed);
   }
 
   void Finish() {
@@ -30,6 +40,7 @@ class ThreadPool {
   }
 
   void Stop() {
+    BeginLate(m_LongestDelay + 1);
     std::vector<std::thread> threads;
     {
       std::lock_guard lock(m_Mutex);
@@ -42,6 +53,25 @@ class ThreadPool {
   }
 
  private:
+  struct Late {
+    std::function<void()> function;
+    int frames;
+  };
+
+  void Begin(std::function<void()> function) {
+    m_Functions.push_back(std::move(function));
+    if (m_Threads.size() < kThreads) m_Threads.emplace_back([this] { Work(); });
+    m_Changed.notify_one();
+  }
+
+  void BeginLate(int frames) {
+    std::lock_guard lock(m_Mutex);
+    for (Late& late : m_Late) {
+      if ((late.frames -= frames) < 0) Begin(std::move(late.function));
+    }
+    std::erase_if(m_Late, [](const Late& late) { return late.frames < 0; });
+  }
+
   void Work() {
     std::unique_lock lock(m_Mutex);
     while (true) {
@@ -64,6 +94,10 @@ class ThreadPool {
   std::vector<std::thread> m_Threads;
   int m_Running = 0;
   bool m_IsStopping = false;
+
+  std::vector<Late> m_Late;
+  int m_LongestDelay = 0;
+  std::minstd_rand m_Delays;
 };
 
 ThreadPool& Pool() {
@@ -80,5 +114,6 @@ ThreadPool& Pool() {
 void PostToPool(std::function<void()> function) { Pool().Post(std::move(function)); }
 void StopThreadPool() { Pool().Stop(); }
 void FinishPoolWork() { Pool().Finish(); }
+void SlowPoolDown(int frames, unsigned seed) { Pool().SlowDown(frames, seed); }
 
 }  // namespace engine

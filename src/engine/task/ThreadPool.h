@@ -10,4 +10,8 @@ void StopThreadPool();
 // hand finds its files loaded in the same frame each time.
 void FinishPoolWork();
 
+// From now on each function begins up to so many frames late, as on a slow disk; 0 for none. How
+// late is drawn from the seed.
+void SlowPoolDown(int frames, unsigned seed = 1);
+
 }  // namespace engine

@@ -103,12 +103,12 @@ Task<> ScreenHolder::ProcessShow(ShowRequest request) {
     Guard("OnBeforeScreenShown", [&] { OnBeforeScreenShown(m_Stack.TypeAt(0), request.type); });
   }
   Task<> initialization = InitializeItem(item);
-  if (onTop) item->RenderBackground();  // what is on view, before anything comes over it
   if (onTop && m_Loading && !initialization.IsFinished()) {
     initialization = m_Loading->ShowDuring(std::move(initialization));
   }
   co_await initialization;
   life.ThrowIfCancelled();
+  if (onTop) RenderBackground(*item);
 
   m_Stack.Put(item, request.place);
   std::exception_ptr error;
@@ -126,6 +126,15 @@ Task<> ScreenHolder::ProcessShow(ShowRequest request) {
   CoverAndUncover();
   if (error) std::rethrow_exception(error);
   if (onTop) TellTopChanged(m_Stack.TypeAt(1), request.type);
+}
+
+// What is on view, before the screen comes over it; the hourglass is no part of that.
+void ScreenHolder::RenderBackground(ScreenItem& item) {
+  if (m_Loading) {
+    m_Loading->HideDuring([&] { item.RenderBackground(); });
+  } else {
+    item.RenderBackground();
+  }
 }
 
 Task<> ScreenHolder::ProcessClose(ScreenType type) {

@@ -95,6 +95,7 @@ class ScreenHolder : public engine::Component,
   void Cancel();
 
   engine::Task<> ProcessShow(ShowRequest request);
+  void RenderBackground(ScreenItem& item);
   engine::Task<> ProcessClose(ScreenType type);
   engine::Task<> ProcessCloseUntil(ScreenType type, CloseMode mode);
   engine::Task<> CloseAt(int position);

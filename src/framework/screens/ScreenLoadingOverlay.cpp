@@ -32,6 +32,13 @@ engine::Task<> ScreenLoadingOverlay::ShowDuring(engine::Task<> loading) {
   if (error) std::rethrow_exception(error);
 }
 
+void ScreenLoadingOverlay::HideDuring(const std::function<void()>& call) {
+  const float alpha = m_CanvasGroup->GetAlpha();
+  m_CanvasGroup->SetAlpha(0);
+  call();
+  m_CanvasGroup->SetAlpha(alpha);
+}
+
 void ScreenLoadingOverlay::Fade(float alpha, const engine::TweenSettings& settings) {
   m_Fade.Stop();
   m_Fade = TweenValue(*this, m_CanvasGroup->GetAlpha(), alpha, settings,

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "engine/canvas/AlphaGroup.h"
 #include "engine/motion/Tween.h"
 #include "engine/scene/Component.h"
@@ -14,6 +16,8 @@ class ScreenLoadingOverlay final : public engine::Component {
  public:
   // Shows itself until the task has ended, in whatever way; its error is passed on.
   engine::Task<> ShowDuring(engine::Task<> loading);
+  // Stays out of the picture that the call takes.
+  void HideDuring(const std::function<void()>& call);
 
  private:
   void OnAwake() override { m_CanvasGroup->SetAlpha(0); }

@@ -4,6 +4,8 @@
 
 namespace velmora {
 
+class MetaGameService;
+
 // The picture of a game around the slots. It has its own place on the screen.
 class MetaGameThumbnailWidget final : public ScreenWidget {
   ENGINE_TYPE(MetaGameThumbnailWidget)
@@ -17,5 +19,10 @@ class MetaGameThumbnailWidget final : public ScreenWidget {
  private:
   engine::Ref<GameThumbnailWidget> m_ThumbnailWidget;
 };
+
+// Gives the thumbnails below a node their games. One without a thumbnail of its own, or with two,
+// is left out there and logged: the rest of the screen does without.
+void SetupMetaGameThumbnails(engine::Node& node, const MetaGameService& games,
+                             engine::Ref<IGameClickListener> listener);
 
 }  // namespace velmora

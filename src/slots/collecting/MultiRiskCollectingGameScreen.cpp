@@ -1,6 +1,7 @@
 #include "slots/collecting/MultiRiskCollectingGameScreen.h"
 
 #include "engine/log/Log.h"
+#include "engine/log/LogFailure.h"
 #include "engine/task/Waits.h"
 #include "framework/services/Locator.h"
 
@@ -61,11 +62,7 @@ bool MultiRiskCollectingGameScreen::IsGameOver() const {
 void MultiRiskCollectingGameScreen::FinishGame() { CloseScreen(); }
 
 Task<> MultiRiskCollectingGameScreen::Try(Task<> animation) {
-  try {
-    co_await animation;
-  } catch (const std::exception& error) {
-    engine::LogError("The city goes on without an animation: {}", error.what());
-  }
+  return engine::LogFailure(std::move(animation), "The city goes on without an animation");
 }
 
 }  // namespace velmora

@@ -10,6 +10,12 @@ namespace velmora {
 
 using engine::Task;
 
+namespace {
+
+constexpr const char* kGoesOn = "A feature game goes on without a step";
+
+}  // namespace
+
 void FeatureGameState::Initialize(engine::Ref<ISlotContext> context) {
   SlotState::Initialize(context);
   m_ScreenHolderLocator = context->Services().Get<IScreenHolderLocator>();
@@ -27,17 +33,13 @@ Task<> FeatureGameState::PlayToEnd() {
   m_Finished = true;
 }
 
-void FeatureGameState::Do(const std::function<void()>& step) {
-  engine::LogFailure(step, "A feature game goes on without a step");
-}
+void FeatureGameState::Do(const std::function<void()>& step) { engine::LogFailure(step, kGoesOn); }
 
 Task<> FeatureGameState::Show(std::function<Task<>()> step) {
-  try {
-    co_await WhileCurrent(step());
-  } catch (const std::exception& error) {
-    engine::LogError("A feature game goes on without a step: {}", error.what());
-  }
+  return engine::LogFailure(Begin(std::move(step)), kGoesOn);
 }
+
+Task<> FeatureGameState::Begin(std::function<Task<>()> step) { co_await WhileCurrent(step()); }
 
 Task<> FeatureGameState::PlayPhase(SlotAnimationPhase phase) {
   return Show([this, phase] {

@@ -45,6 +45,7 @@ class FeatureGameState : public SlotState {
 
  private:
   engine::Task<> PlayToEnd();
+  engine::Task<> Begin(std::function<engine::Task<>()> step);
 
   bool m_Finished = false;
 };

@@ -1,6 +1,7 @@
 #include "slots/presentation/CylinderBaseSlotAnimationsProvider.h"
 
 #include "engine/data/EnumNames.h"
+#include "engine/log/LogFailure.h"
 #include "engine/task/Waits.h"
 #include "framework/animation/DelayAnimationCommand.h"
 #include "framework/animation/ParallelAnimationCommand.h"
@@ -21,15 +22,6 @@ namespace {
 
 constexpr const char* kDebugGroup = "Shake";
 constexpr float kQuietMusic = 14;  // decibels, before a high win's own music
-
-// The slot can be played without it.
-engine::Task<> LogFailure(engine::Task<> initialization) {
-  try {
-    co_await initialization;
-  } catch (const std::exception& error) {
-    engine::LogError("An animator component can't be initialised: {}", error.what());
-  }
-}
 
 }  // namespace
 
@@ -87,7 +79,9 @@ Task<> CylinderBaseSlotAnimationsProvider::InitializeAsync(Ref<ISlotContext> con
   if (m_AutomaticAnimatorGathering) {
     for (auto* component : GetNode().FindAllInChildren<ISlotAnimatorComponent>()) {
       auto* takesTime = dynamic_cast<IInitializeWithContextAsync<ISlotContext>*>(component);
-      if (takesTime) components.push_back(LogFailure(takesTime->InitializeAsync(context)));
+      if (!takesTime) continue;
+      components.push_back(engine::LogFailure(takesTime->InitializeAsync(context),
+                                              "An animator component can't be initialised"));
     }
   }
   return engine::WhenAll(std::move(components));

@@ -1,6 +1,7 @@
 #include "slots/collecting/glass/SimpleCollectingAnimationProvider.h"
 
 #include "engine/log/Log.h"
+#include "engine/log/LogFailure.h"
 #include "framework/animation/ParallelAnimationCommand.h"
 #include "slots/collecting/glass/SlotCollectingModuleSymbolWidget.h"
 
@@ -73,11 +74,7 @@ void SimpleCollectingAnimationProvider::Leave(SymbolCoordinates cell, engine::Ve
 }
 
 engine::Task<> SimpleCollectingAnimationProvider::Fly(engine::Vec3 from) {
-  try {
-    co_await m_CollectorWidget->Collect(from);
-  } catch (const std::exception& error) {
-    engine::LogError("A coin doesn't fly: {}", error.what());
-  }
+  co_await engine::LogFailure(m_CollectorWidget->Collect(from), "A coin doesn't fly");
   if (IsDestroyed() || m_Flying.empty()) co_return;
   m_Flying.erase(m_Flying.begin());
   Refresh();

@@ -1,6 +1,7 @@
 #include "slots/presentation/highwin/HighWinScreenAnimationCommand.h"
 
 #include "engine/data/EnumNames.h"
+#include "engine/log/LogFailure.h"
 #include "engine/task/Waits.h"
 
 namespace velmora {
@@ -10,12 +11,10 @@ engine::Task<> HighWinScreenAnimationCommand::PlayInternal() {
   if (m_Delay > 0) co_await engine::Delay(m_Delay);
   if (!m_ScreenHolder) co_return;  // the slot was left before it came to this
   const std::string name(engine::EnumName(m_Data.WinType));
-  try {
-    co_await m_ScreenHolder->Show(SlotHighWinScreen::ID.WithPrefabKey(name), m_Data).WaitForHide();
-  } catch (const std::exception& error) {
-    // The win is booked whether it is celebrated or not.
-    engine::LogError("The screen of a {} failed: {}", name, error.what());
-  }
+  // The win is booked whether it is celebrated or not.
+  co_await engine::LogFailure(
+      m_ScreenHolder->Show(SlotHighWinScreen::ID.WithPrefabKey(name), m_Data).WaitForHide(),
+      fmt::format("The screen of a {} failed", name));
 }
 
 }  // namespace velmora

@@ -1,4 +1,4 @@
-#include "tutorials/TutorialUserData.h"
+#include "framework/tutorials/TutorialUserData.h"
 
 namespace velmora {
 

@@ -1,0 +1,10 @@
+#include "meta/packs/PackSettings.h"
+
+namespace velmora {
+
+void PackSettings::DescribeTo(engine::Fields& fields) {
+  SettingObject::DescribeTo(fields);
+  fields.Add("Image", Image);
+}
+
+}  // namespace velmora

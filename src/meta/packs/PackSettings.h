@@ -1,0 +1,20 @@
+#pragma once
+
+#include <utility>
+
+#include "framework/settings/SettingsID.h"
+
+namespace velmora {
+
+// A kind of pack. Each game around the slots derives its own, with what such a pack brings.
+class PackSettings : public SettingObject {
+ public:
+  void DescribeTo(engine::Fields& fields);
+
+  std::string Image;  // a name, so that the picture is loaded with those who show it
+};
+
+using PackSettingsId = SettingsID<PackSettings>;
+using PackChances = std::vector<std::pair<PackSettingsId, float>>;
+
+}  // namespace velmora
