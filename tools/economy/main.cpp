@@ -12,6 +12,7 @@
 #include "economy/levels/GameUnlockingService.h"
 #include "engine/log/Log.h"
 #include "engine/task/ThreadPool.h"
+#include "Pastime.h"
 #include "services/analytics/AnalyticsChannels.h"
 #include "slots/runtime/HeadlessSlot.h"
 #include "slots/runtime/states/IdleSlotState.h"
@@ -46,7 +47,7 @@ struct Result {
 
 class MadeUpPlayer final : public engine::Object {
  public:
-  explicit MadeUpPlayer(std::vector<Band>& bands) : m_Bands(bands) {
+  MadeUpPlayer(std::vector<Band>& bands, PastimeNotes& notes) : m_Bands(bands), m_Notes(notes) {
     Messages().Subscribe(AnalyticsChannels::ON_TRANSACTION_COMPLETED, *this,
                          &MadeUpPlayer::OnTransaction);
   }
@@ -54,14 +55,17 @@ class MadeUpPlayer final : public engine::Object {
   Result Play(int spins) {
     for (int wanted = kSpinsPerDay; wanted <= spins; wanted += kSpinsPerDay) {
       TakeGift();
+      for (const auto& pastime : m_Pastimes) pastime->BeginDay();
       HeadlessSlot slot(m_Game, ChooseSlot());
       while (!slot.IsIn<IdleSlotState>()) slot.Step();
       int left = kSpinsPerDay;
       for (; left > 0 && ChooseBet(slot); --left) Spin(slot);
+      for (const auto& pastime : m_Pastimes) pastime->EndDay();
       ++m_Result.days;
       if (left > 0) ++m_Result.shortDays;
       m_Game.clock->start += kBreak;
     }
+    for (const auto& pastime : m_Pastimes) pastime->Report(m_Notes);
     m_Result.level = m_Levels.GetLevel();
     return m_Result;
   }
@@ -148,31 +152,37 @@ class MadeUpPlayer final : public engine::Object {
   LevelProgressService& m_Levels = m_Game.Get<LevelProgressService>();
   int m_SecondSlotLevel =
       BaseSettingsManager::Get<SlotUnlockSettings>()->SlotUnlockDefinitions.at(1).RequiredLevel;
+  std::vector<std::unique_ptr<Pastime>> m_Pastimes = MakePastimes(m_Game);
   std::vector<Band>& m_Bands;
+  PastimeNotes& m_Notes;
   Result m_Result;
   int m_Spins = 0;
   double m_LevelUps = 0;  // what the last spin has brought
 };
 
-template <typename Value>
-void PrintSpread(const char* what, const std::vector<Result>& results, Value Result::*member) {
-  std::vector<Value> values;
-  for (const Result& result : results) values.push_back(result.*member);
+void PrintSpread(const std::string& what, std::vector<double> values) {
   std::ranges::sort(values);
   const auto at = [&](double part) {
-    return static_cast<double>(values[static_cast<std::size_t>(part * double(values.size() - 1))]);
+    return values[static_cast<std::size_t>(part * double(values.size() - 1))];
   };
   fmt::print("{:<34}{:>9.0f}{:>9.0f}{:>9.0f}{:>9.0f}{:>9.0f}\n", what, at(0), at(0.05), at(0.5),
              at(0.95), at(1));
+}
+template <typename Value>
+void PrintSpread(const char* what, const std::vector<Result>& results, Value Result::*member) {
+  std::vector<double> values;
+  for (const Result& result : results) values.push_back(static_cast<double>(result.*member));
+  PrintSpread(what, std::move(values));
 }
 
 void Simulate(int players, int spins, int seed) {
   engine::SetLogWritten(false);
   std::vector<Band> bands(20);
   std::vector<Result> results;
+  PastimeNotes notes;
   for (int i = 0; i < players; ++i) {
     BrainService::Reset(seed + i);
-    results.push_back(engine::Make<MadeUpPlayer>(bands)->Play(spins));
+    results.push_back(engine::Make<MadeUpPlayer>(bands, notes)->Play(spins));
   }
 
   const auto sum = [&](int Result::*member) {
@@ -186,6 +196,7 @@ void Simulate(int players, int spins, int seed) {
   PrintSpread("level at the end", results, &Result::level);
   PrintSpread("coins for so many spins: at worst", results, &Result::fewestSpins);
   PrintSpread("                         at the end", results, &Result::spinsLeft);
+  for (const auto& [what, values] : notes) PrintSpread(what, values);
   fmt::print("\ndays on which the coins ran short: {:.1f} %\n\n",
              100.0 * sum(&Result::shortDays) / sum(&Result::days));
   fmt::print("{:<12}{:>10}{:>10}{:>10}{:>10}{:>10}\n", "levels", "spins", "hit rate", "return",

@@ -66,6 +66,7 @@ void ShopScreen::ShowProducts(ShopCategoryPageWidget& page) {
     card->SetProduct(product.Product, impression, product.End);
     if (i++ < products.size()) impression.Products.push_back(product.Product);
   }
+  if (products.empty()) return;  // what it sells is not the store's
   Messages().Publish(ChannelId::Analytics::PRODUCT_IMPRESSION_ANALYTICS, impression);
 }
 

@@ -1,0 +1,7 @@
+#include "Pastime.h"
+
+namespace velmora {
+
+std::vector<std::unique_ptr<Pastime>> MakePastimes(HeadlessGame&) { return {}; }
+
+}  // namespace velmora
