@@ -18,6 +18,8 @@ class SnapScroller final : public Component, public IPointerDrag, public IPointe
   void SetPageCount(int count);
   int GetPageCount() const { return m_PageCount; }
 
+  float GetPageWidth() const { return m_PageWidth; }
+
   // The page that shows, or that it comes to rest on.
   int GetPage() const { return m_Page; }
   void GoToPage(int page);

@@ -20,11 +20,15 @@ PieceShapes::PieceShapes() {
   }
 }
 
+Vec2 PieceShapes::CornerOf(int piece) {
+  return {float(piece % kColumns) / kColumns, float(kRows - 1 - piece / kColumns) / kRows};
+}
+
 void PieceShapes::AddPiece(engine::Mesh& mesh, const engine::Sprite& picture, const Rect& area,
                            int piece) const {
   constexpr float kReach = 0.25f;  // into the cells around, as the shapes are drawn
   const Vec2 cell = {1.0f / kColumns, 1.0f / kRows};
-  const Vec2 corner = Vec2(float(piece % kColumns), float(kRows - 1 - piece / kColumns)) * cell;
+  const Vec2 corner = CornerOf(piece);
   const engine::Sprite& shape = *m_Shapes.at(piece);
   for (const Vec2 side : {Vec2(0, 0), Vec2(0, 1), Vec2(1, 1), Vec2(1, 0)}) {
     const Vec2 inShape = shape.visible.At(side) / shape.size;

@@ -2,9 +2,10 @@
 // that the wall is as wide as the player scrolls; the light on it stays where he stands.
 // clang-format off
 import {
-  bell, box, clouds, downwards, fill, noise, painted, path, placed, ramp, sheet, solid
+  bell, box, clouds, downwards, fill, noise, oval, painted, path, placed, ramp, sheet, solid
 } from '../kit.js';
 // clang-format on
+import {golden} from '../treasures.js';
 
 const kSilk = ['#03141c', '#0a3440', '#17606a', '#2c8a8c'];
 const kTile = 448;  // of silk, and the width of the panels: four flowers, two panels
@@ -61,6 +62,15 @@ export const panels = () => sheet(kTile, 288, (pen) => {
   });
   pen.drawImage(wide, -room, 0);
 });
+
+/** Holds a picture's name. */
+export const plate = {
+  border: [34, 24, 34, 24],
+  paint: () => sheet(160, 64, (pen) => {
+    golden(pen, (pen) => fill(pen, '#b4b4b4', box(1, 1, 158, 62, 8)), {height: 0.5});
+    for (const x of [18, 142]) golden(pen, (pen) => fill(pen, '#808080', oval(x, 32, 5, 5)));
+  })
+};
 
 /** What the light from above the middle leaves dark. */
 export const dusk = () => painted(320, 224, (x, y) => {
