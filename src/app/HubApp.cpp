@@ -38,6 +38,9 @@
 #include "hub/MetaGameService.h"
 #include "hub/TimedInterstitialAdService.h"
 #include "meta/gifts/AdChestsService.h"
+#include "meta/jigsaw/JigsawPuzzleAdSagaService.h"
+#include "meta/jigsaw/JigsawPuzzlePackInventoryService.h"
+#include "meta/jigsaw/JigsawPuzzleService.h"
 #include "platform/ICrashReporter.h"
 #include "platform/IDevice.h"
 #include "services/ads/SlotsApplovinAdsService.h"
@@ -108,6 +111,10 @@ Services HubApp::ConstructHubServices() {
       Make<ScriptedWinService>(),
       Make<MetaGameService>(),
       Make<AdChestsService>(),
+      Make<JigsawPuzzlePackInventoryService>(),
+      Make<JigsawPuzzlePieceInventoryService>(),
+      Make<JigsawPuzzleAdSagaService>(),
+      Make<JigsawPuzzleService>(),
       Make<PayerTierService>(),
       Make<StorePurchaser>(),
       Make<PurchaseProcessor>(),
