@@ -8,6 +8,7 @@
 #include "economy/segmentation/SegmentationData.h"
 #include "economy/ShopUserData.h"
 #include "framework/tutorials/TutorialUserData.h"
+#include "meta/city/CityBlueprintUserData.h"
 #include "meta/gifts/AdChestsUserData.h"
 #include "meta/gifts/DailyRewardsUserData.h"
 #include "meta/minigames/MiniGamesUserData.h"
@@ -34,6 +35,7 @@ void SlotHubDataManager::OnInitialize() {
   AddLoader(MiniGamesUserData::kModuleId, engine::Make<MiniGamesUserDataLoader>());
   AddLoader(AdChestsUserData::kModuleId, engine::Make<AdChestsUserDataLoader>());
   AddLoader(DailyRewardsUserData::kModuleId, engine::Make<DailyRewardsUserDataLoader>());
+  AddLoader(CityBlueprintUserData::kModuleId, engine::Make<CityBlueprintUserDataLoader>());
 }
 
 }  // namespace velmora
