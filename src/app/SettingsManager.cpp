@@ -13,6 +13,7 @@
 #include "hub/HubGameModuleSettingsCollection.h"
 #include "meta/city/CityBlueprintSettings.h"
 #include "meta/gifts/ModulesSettings.h"
+#include "meta/jigsaw/JigsawPuzzleSettings.h"
 #include "services/ads/AdsSettings.h"
 #include "services/analytics/AnalyticsSettings.h"
 #include "services/delivery/SlotAssetDeliverySettings.h"
@@ -47,6 +48,7 @@ void SettingsManager::OnInitialize() {
   ConstructSettings<OffersSettingsCollection>("Offers");
   ConstructSettings<ModulesSettings>("Modules");
   ConstructSettings<CityBlueprintSettings>("CityBlueprints");
+  ConstructSettings<JigsawPuzzleSettings>("JigsawPuzzleSettings");
 }
 
 }  // namespace velmora

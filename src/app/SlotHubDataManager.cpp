@@ -11,6 +11,7 @@
 #include "meta/city/CityBlueprintUserData.h"
 #include "meta/gifts/AdChestsUserData.h"
 #include "meta/gifts/DailyRewardsUserData.h"
+#include "meta/jigsaw/JigsawPuzzleUserData.h"
 #include "meta/minigames/MiniGamesUserData.h"
 #include "services/analytics/StatisticsService.h"
 #include "services/player/CommonUserData.h"
@@ -36,6 +37,7 @@ void SlotHubDataManager::OnInitialize() {
   AddLoader(AdChestsUserData::kModuleId, engine::Make<AdChestsUserDataLoader>());
   AddLoader(DailyRewardsUserData::kModuleId, engine::Make<DailyRewardsUserDataLoader>());
   AddLoader(CityBlueprintUserData::kModuleId, engine::Make<CityBlueprintUserDataLoader>());
+  AddLoader(JigsawPuzzleUserData::kModuleId, engine::Make<JigsawPuzzleUserDataLoader>());
 }
 
 }  // namespace velmora
