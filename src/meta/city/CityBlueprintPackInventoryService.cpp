@@ -17,12 +17,12 @@ void CityBlueprintPackInventoryService::AddPack(const PackSettingsId& packId, in
 
 int CityBlueprintPackInventoryService::GetAllPacksCount() const {
   int count = 0;
-  for (const BlueprintPack& pack : GetNonEmptyPacks()) count += pack.Count;
+  for (const Pack& pack : GetNonEmptyPacks()) count += pack.Count;
   return count;
 }
 
-std::vector<BlueprintPack> CityBlueprintPackInventoryService::GetNonEmptyPacks() const {
-  std::vector<BlueprintPack> packs;
+std::vector<Pack> CityBlueprintPackInventoryService::GetNonEmptyPacks() const {
+  std::vector<Pack> packs;
   for (const CityBlueprintPackSettings* settings : m_Packs->GetAll()) {
     const PackSettingsId id(settings->GetGuid());
     if (const int count = GetPackCount(id); count > 0) packs.push_back({id, count});

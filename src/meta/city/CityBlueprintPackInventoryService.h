@@ -25,7 +25,7 @@ class CityBlueprintPackInventoryService final : public engine::Object,
   int GetPackCount(const PackSettingsId& packId) const { return m_UserData->GetPackCount(packId); }
   int GetAllPacksCount() const;
   // In the order of the settings.
-  std::vector<BlueprintPack> GetNonEmptyPacks() const;
+  std::vector<Pack> GetNonEmptyPacks() const;
 
  private:
   engine::Ref<CityBlueprintPackSettingsCollection> m_Packs;

@@ -19,16 +19,16 @@ CityBlueprintPackOpenContext CityBlueprintPacksService::OpenAllPacks() {
   return Open(m_PackInventoryService->GetNonEmptyPacks());
 }
 
-CityBlueprintPackOpenContext CityBlueprintPacksService::Open(std::vector<BlueprintPack> packs) {
+CityBlueprintPackOpenContext CityBlueprintPacksService::Open(std::vector<Pack> packs) {
   CityBlueprintPackOpenContext opened{.PreviousPieces = m_UserData->Pieces};
-  for (const BlueprintPack& pack : packs) {
+  for (const Pack& pack : packs) {
     const CityBlueprintPackSettings& settings = *m_Packs->GetChild(pack.SettingsId.GetID());
     for (size_t rarity = 0; rarity < opened.Pieces.size(); ++rarity) {
       opened.Pieces[rarity] += settings.Pieces[rarity] * pack.Count;
     }
   }
   m_UserData->Pieces = AddPieces(m_UserData->Pieces, opened.Pieces);
-  for (const BlueprintPack& pack : packs) {
+  for (const Pack& pack : packs) {
     m_PackInventoryService->ConsumePack(pack.SettingsId, pack.Count);
   }
   opened.Packs = std::move(packs);

@@ -6,7 +6,7 @@ namespace velmora {
 
 // What opened packs brought. It is booked already, screens only show it.
 struct CityBlueprintPackOpenContext {
-  std::vector<BlueprintPack> Packs;
+  std::vector<Pack> Packs;
   BlueprintPieces PreviousPieces{};  // that the player had before
   BlueprintPieces Pieces{};          // out of all packs together
 };
@@ -23,7 +23,7 @@ class CityBlueprintPacksService final : public engine::Object,
   CityBlueprintPackOpenContext OpenAllPacks();
 
  private:
-  CityBlueprintPackOpenContext Open(std::vector<BlueprintPack> packs);
+  CityBlueprintPackOpenContext Open(std::vector<Pack> packs);
 
   engine::Ref<CityBlueprintPackSettingsCollection> m_Packs;
   engine::Ref<CityBlueprintUserData> m_UserData;

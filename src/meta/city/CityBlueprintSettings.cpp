@@ -37,8 +37,20 @@ ENGINE_DESCRIBE(CityBlueprintPackSettings) {
 
 ENGINE_DESCRIBE(CityBlueprintPackSettingsCollection) { SettingsCollectionOf::DescribeTo(fields); }
 
+ENGINE_DESCRIBE(CityBlueprintShopProductSettings) {
+  SettingObject::DescribeTo(fields);
+  fields.Add("Pack", Pack);
+  fields.Add("Price", Price);
+}
+
+ENGINE_DESCRIBE(CityBlueprintShopSettings) {
+  SettingsCollectionOf::DescribeTo(fields);
+  fields.Add("AdSagaRewards", AdSagaRewards);
+}
+
 ENGINE_DESCRIBE(CityBlueprintSettings) {
   SettingsCollection::DescribeTo(fields);
+  PackDropSettings::DescribeTo(fields);
   fields.Add("Enabled", Enabled);
   fields.Add("TutorialPackRequiredLevel", TutorialPackRequiredLevel);
   fields.Add("TutorialPack", TutorialPack);
@@ -49,10 +61,12 @@ ENGINE_DESCRIBE(CityBlueprintSettings) {
 void CityBlueprintSettings::OnInitialize() {
   Buildings = ConstructSettings<CityBlueprintsBuildingSettingsCollection>("Buildings");
   Packs = ConstructSettings<CityBlueprintPackSettingsCollection>("Packs");
+  Shop = ConstructSettings<CityBlueprintShopSettings>("Shop");
 }
 
 void CityBlueprintSettings::OnLoaded() {
   SettingsCollection::OnLoaded();
+  Check(Path());
   if (!Enabled) return;
   if (const auto fault = FindFault()) {
     engine::LogError("There is no city to build: {}", *fault);

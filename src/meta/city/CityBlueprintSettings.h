@@ -2,7 +2,8 @@
 
 #include "engine/time/TimeSpan.h"
 #include "meta/city/BlueprintPieces.h"
-#include "meta/packs/PackSettings.h"
+#include "meta/packs/PackDropSettings.h"
+#include "meta/packs/PackLadderSettings.h"
 
 namespace velmora {
 
@@ -51,8 +52,23 @@ class CityBlueprintPackSettingsCollection final
   ENGINE_TYPE(CityBlueprintPackSettingsCollection)
 };
 
+// A pack that the player can buy for pieces.
+class CityBlueprintShopProductSettings final : public SettingObject {
+  ENGINE_TYPE(CityBlueprintShopProductSettings)
+ public:
+  PackSettingsId Pack;
+  BlueprintPieces Price{};
+};
+
+class CityBlueprintShopSettings final
+    : public SettingsCollectionOf<CityBlueprintShopProductSettings> {
+  ENGINE_TYPE(CityBlueprintShopSettings)
+ public:
+  std::vector<PackLadderRung> AdSagaRewards;
+};
+
 // The city that blueprints build. One with settings that can't work is off, and the log says why.
-class CityBlueprintSettings final : public SettingsCollection {
+class CityBlueprintSettings final : public SettingsCollection, public PackDropSettings {
   ENGINE_TYPE(CityBlueprintSettings)
  public:
   void OnLoaded() override;
@@ -67,6 +83,7 @@ class CityBlueprintSettings final : public SettingsCollection {
 
   engine::Ref<CityBlueprintsBuildingSettingsCollection> Buildings;
   engine::Ref<CityBlueprintPackSettingsCollection> Packs;
+  engine::Ref<CityBlueprintShopSettings> Shop;
 
  private:
   void OnInitialize() override;
