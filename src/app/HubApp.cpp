@@ -37,6 +37,9 @@
 #include "framework/time/SimpleTimersService.h"
 #include "hub/MetaGameService.h"
 #include "hub/TimedInterstitialAdService.h"
+#include "meta/city/CityBlueprintPacksService.h"
+#include "meta/city/CityBlueprintsBuildingsService.h"
+#include "meta/city/CityBlueprintsMetaTimerService.h"
 #include "meta/gifts/AdChestsService.h"
 #include "meta/jigsaw/JigsawPuzzleAdSagaService.h"
 #include "meta/jigsaw/JigsawPuzzlePackInventoryService.h"
@@ -115,6 +118,11 @@ Services HubApp::ConstructHubServices() {
       Make<JigsawPuzzlePieceInventoryService>(),
       Make<JigsawPuzzleAdSagaService>(),
       Make<JigsawPuzzleService>(),
+      Make<CityBlueprintsCityService>(),
+      Make<CityBlueprintsMetaTimerService>(),
+      Make<CityBlueprintsBuildingsService>(),
+      Make<CityBlueprintPackInventoryService>(),
+      Make<CityBlueprintPacksService>(),
       Make<PayerTierService>(),
       Make<StorePurchaser>(),
       Make<PurchaseProcessor>(),
