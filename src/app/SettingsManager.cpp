@@ -11,6 +11,7 @@
 #include "framework/audio/AudioSystemSettings.h"
 #include "framework/scenes/SceneSetting.h"
 #include "hub/HubGameModuleSettingsCollection.h"
+#include "meta/city/CityBlueprintSettings.h"
 #include "meta/gifts/ModulesSettings.h"
 #include "meta/jigsaw/JigsawPuzzleSettings.h"
 #include "services/ads/AdsSettings.h"
@@ -46,6 +47,7 @@ void SettingsManager::OnInitialize() {
   ConstructSettings<PayerTierCollectionSettings>("PayerTier");
   ConstructSettings<OffersSettingsCollection>("Offers");
   ConstructSettings<ModulesSettings>("Modules");
+  ConstructSettings<CityBlueprintSettings>("CityBlueprints");
   ConstructSettings<JigsawPuzzleSettings>("JigsawPuzzleSettings");
 }
 
