@@ -1,5 +1,7 @@
 #pragma once
 
+#include "framework/app/Context.h"
+#include "framework/audio/AudioActionSettingsId.h"
 #include "meta/jigsaw/opening/JigsawPuzzlePackOpenGridWidget.h"
 #include "meta/jigsaw/opening/JigsawPuzzlePackPieceWidget.h"
 
