@@ -38,6 +38,7 @@
 #include "hub/MetaGameService.h"
 #include "hub/TimedInterstitialAdService.h"
 #include "meta/gifts/AdChestsService.h"
+#include "meta/minigames/MiniGamesService.h"
 #include "platform/ICrashReporter.h"
 #include "platform/IDevice.h"
 #include "services/ads/SlotsApplovinAdsService.h"
@@ -108,6 +109,7 @@ Services HubApp::ConstructHubServices() {
       Make<ScriptedWinService>(),
       Make<MetaGameService>(),
       Make<AdChestsService>(),
+      Make<MiniGamesService>(),
       Make<PayerTierService>(),
       Make<StorePurchaser>(),
       Make<PurchaseProcessor>(),

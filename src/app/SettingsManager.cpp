@@ -12,6 +12,7 @@
 #include "framework/scenes/SceneSetting.h"
 #include "hub/HubGameModuleSettingsCollection.h"
 #include "meta/gifts/ModulesSettings.h"
+#include "meta/minigames/MiniGameSettings.h"
 #include "services/ads/AdsSettings.h"
 #include "services/analytics/AnalyticsSettings.h"
 #include "services/delivery/SlotAssetDeliverySettings.h"
@@ -45,6 +46,7 @@ void SettingsManager::OnInitialize() {
   ConstructSettings<PayerTierCollectionSettings>("PayerTier");
   ConstructSettings<OffersSettingsCollection>("Offers");
   ConstructSettings<ModulesSettings>("Modules");
+  ConstructSettings<MiniGameSettingCollection>("MiniGames");
 }
 
 }  // namespace velmora
