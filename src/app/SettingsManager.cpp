@@ -12,6 +12,7 @@
 #include "framework/scenes/SceneSetting.h"
 #include "hub/HubGameModuleSettingsCollection.h"
 #include "meta/gifts/ModulesSettings.h"
+#include "meta/jigsaw/JigsawPuzzleSettings.h"
 #include "meta/minigames/MiniGameSettings.h"
 #include "services/ads/AdsSettings.h"
 #include "services/analytics/AnalyticsSettings.h"
@@ -47,6 +48,7 @@ void SettingsManager::OnInitialize() {
   ConstructSettings<OffersSettingsCollection>("Offers");
   ConstructSettings<ModulesSettings>("Modules");
   ConstructSettings<MiniGameSettingCollection>("MiniGames");
+  ConstructSettings<JigsawPuzzleSettings>("JigsawPuzzleSettings");
 }
 
 }  // namespace velmora

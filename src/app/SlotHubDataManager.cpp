@@ -10,6 +10,7 @@
 #include "framework/tutorials/TutorialUserData.h"
 #include "meta/gifts/AdChestsUserData.h"
 #include "meta/gifts/DailyRewardsUserData.h"
+#include "meta/jigsaw/JigsawPuzzleUserData.h"
 #include "meta/minigames/MiniGamesUserData.h"
 #include "services/analytics/StatisticsService.h"
 #include "services/player/CommonUserData.h"
@@ -34,6 +35,7 @@ void SlotHubDataManager::OnInitialize() {
   AddLoader(MiniGamesUserData::kModuleId, engine::Make<MiniGamesUserDataLoader>());
   AddLoader(AdChestsUserData::kModuleId, engine::Make<AdChestsUserDataLoader>());
   AddLoader(DailyRewardsUserData::kModuleId, engine::Make<DailyRewardsUserDataLoader>());
+  AddLoader(JigsawPuzzleUserData::kModuleId, engine::Make<JigsawPuzzleUserDataLoader>());
 }
 
 }  // namespace velmora
