@@ -37,6 +37,9 @@
 #include "framework/time/SimpleTimersService.h"
 #include "hub/MetaGameService.h"
 #include "hub/TimedInterstitialAdService.h"
+#include "meta/city/CityBlueprintPacksService.h"
+#include "meta/city/CityBlueprintsBuildingsService.h"
+#include "meta/city/CityBlueprintsMetaTimerService.h"
 #include "meta/gifts/AdChestsService.h"
 #include "meta/minigames/MiniGamesService.h"
 #include "platform/ICrashReporter.h"
@@ -110,6 +113,11 @@ Services HubApp::ConstructHubServices() {
       Make<MetaGameService>(),
       Make<AdChestsService>(),
       Make<MiniGamesService>(),
+      Make<CityBlueprintsCityService>(),
+      Make<CityBlueprintsMetaTimerService>(),
+      Make<CityBlueprintsBuildingsService>(),
+      Make<CityBlueprintPackInventoryService>(),
+      Make<CityBlueprintPacksService>(),
       Make<PayerTierService>(),
       Make<StorePurchaser>(),
       Make<PurchaseProcessor>(),

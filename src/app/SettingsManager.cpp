@@ -11,6 +11,7 @@
 #include "framework/audio/AudioSystemSettings.h"
 #include "framework/scenes/SceneSetting.h"
 #include "hub/HubGameModuleSettingsCollection.h"
+#include "meta/city/CityBlueprintSettings.h"
 #include "meta/gifts/ModulesSettings.h"
 #include "meta/jigsaw/JigsawPuzzleSettings.h"
 #include "meta/minigames/MiniGameSettings.h"
@@ -48,6 +49,7 @@ void SettingsManager::OnInitialize() {
   ConstructSettings<OffersSettingsCollection>("Offers");
   ConstructSettings<ModulesSettings>("Modules");
   ConstructSettings<MiniGameSettingCollection>("MiniGames");
+  ConstructSettings<CityBlueprintSettings>("CityBlueprints");
   ConstructSettings<JigsawPuzzleSettings>("JigsawPuzzleSettings");
 }
 

@@ -8,6 +8,7 @@
 #include "economy/segmentation/SegmentationData.h"
 #include "economy/ShopUserData.h"
 #include "framework/tutorials/TutorialUserData.h"
+#include "meta/city/CityBlueprintUserData.h"
 #include "meta/gifts/AdChestsUserData.h"
 #include "meta/gifts/DailyRewardsUserData.h"
 #include "meta/jigsaw/JigsawPuzzleUserData.h"
@@ -35,6 +36,7 @@ void SlotHubDataManager::OnInitialize() {
   AddLoader(MiniGamesUserData::kModuleId, engine::Make<MiniGamesUserDataLoader>());
   AddLoader(AdChestsUserData::kModuleId, engine::Make<AdChestsUserDataLoader>());
   AddLoader(DailyRewardsUserData::kModuleId, engine::Make<DailyRewardsUserDataLoader>());
+  AddLoader(CityBlueprintUserData::kModuleId, engine::Make<CityBlueprintUserDataLoader>());
   AddLoader(JigsawPuzzleUserData::kModuleId, engine::Make<JigsawPuzzleUserDataLoader>());
 }
 
