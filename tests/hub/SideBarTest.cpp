@@ -25,9 +25,9 @@ TEST_F(SideBarTest, TellsWhichPacksTheBetCanBring) {
   const auto isLuckShown = [] { return engine::Scenes().FindNode("Luck") != nullptr; };
   game.EnterSlot("GoldenOrchard");
   EXPECT_FALSE(isLuckShown()) << "before the first pack the slot looks as ever";
-  game.Do("key Escape\nsee HubMenuScreen");
 
   game.Get<JigsawPuzzleService>()->GiveFirstPack();
+  game.Do("key Escape\nsee HubMenuScreen");
   game.EnterSlot("GoldenOrchard");
   EXPECT_TRUE(isLuckShown());
   const engine::Node& panel = *engine::Scenes().FindNode("BetInfo")->FindChild("Panel");
