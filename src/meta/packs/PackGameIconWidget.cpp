@@ -61,6 +61,7 @@ void PackGameIconWidget::OnClicked() {
   if (m_Game->HasPackDropped()) {
     OpenGame();
   } else if (m_HintForSpin && m_Game->IsRequiredLevelReached()) {
+    m_HintForSpin->SetActive(false);  // it plays from its start
     m_HintForSpin->SetActive(true);
   }
 }
