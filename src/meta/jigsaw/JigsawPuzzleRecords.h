@@ -2,6 +2,7 @@
 
 #include "economy/CurrencyValue.h"
 #include "meta/jigsaw/JigsawPuzzleSettings.h"
+#include "meta/packs/Pack.h"
 
 // What the services of the jigsaw albums hand to the screens: all of it is booked already.
 namespace velmora {
