@@ -50,10 +50,7 @@ ENGINE_DESCRIBE(CityBlueprintShopSettings) {
 
 ENGINE_DESCRIBE(CityBlueprintSettings) {
   SettingsCollection::DescribeTo(fields);
-  PackDropSettings::DescribeTo(fields);
-  fields.Add("Enabled", Enabled);
-  fields.Add("TutorialPackRequiredLevel", TutorialPackRequiredLevel);
-  fields.Add("TutorialPack", TutorialPack);
+  PackGameSettings::DescribeTo(fields);
   fields.Add("IncomePerDay", IncomePerDay);
   fields.Add("TillSize", TillSize);
 }
