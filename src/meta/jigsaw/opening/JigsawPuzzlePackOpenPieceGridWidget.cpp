@@ -35,7 +35,7 @@ engine::Task<> JigsawPuzzlePackOpenPieceGridWidget::Reveal(const std::vector<Sho
   float time = 0;
   size_t newPieces = 0;
   const auto show = [&](const Shown& each, const AudioActionSettingsId& sound) {
-    reveal.Insert(time, [this, widget = &each.widget, sound, from] {
+    reveal.Insert(time, [widget = &each.widget, sound, from] {
       sound.PlayOnMainController();
       widget->Appear(from);
     });
