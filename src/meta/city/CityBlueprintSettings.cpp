@@ -35,7 +35,16 @@ ENGINE_DESCRIBE(CityBlueprintPackSettings) {
   fields.Add("Pieces", Pieces);
 }
 
-ENGINE_DESCRIBE(CityBlueprintPackSettingsCollection) { SettingsCollectionOf::DescribeTo(fields); }
+ENGINE_DESCRIBE(CityBlueprintPackSettingsCollection) {
+  SettingsCollectionOf::DescribeTo(fields);
+  PackRarities::DescribeTo(fields);
+}
+
+std::vector<PackSettingsId> CityBlueprintPackSettingsCollection::AllPacks() const {
+  std::vector<PackSettingsId> packs;
+  for (CityBlueprintPackSettings* pack : GetAll()) packs.emplace_back(*pack);
+  return packs;
+}
 
 ENGINE_DESCRIBE(CityBlueprintShopProductSettings) {
   SettingObject::DescribeTo(fields);
@@ -50,10 +59,7 @@ ENGINE_DESCRIBE(CityBlueprintShopSettings) {
 
 ENGINE_DESCRIBE(CityBlueprintSettings) {
   SettingsCollection::DescribeTo(fields);
-  PackDropSettings::DescribeTo(fields);
-  fields.Add("Enabled", Enabled);
-  fields.Add("TutorialPackRequiredLevel", TutorialPackRequiredLevel);
-  fields.Add("TutorialPack", TutorialPack);
+  PackGameSettings::DescribeTo(fields);
   fields.Add("IncomePerDay", IncomePerDay);
   fields.Add("TillSize", TillSize);
 }

@@ -11,7 +11,7 @@ ENGINE_DESCRIBE(CityBlueprintUserData) {
   fields.Add("PackDropped", m_PackDropped);
   fields.Add("TutorialCompleted", m_TutorialCompleted);
   fields.Add("PackUserData", m_Packs);
-  fields.Add("AdSagaUserData", m_Ladder);
+  fields.Add("AdSagaUserData", m_AdSaga);
   fields.Add("Pieces", Pieces);
   fields.Add("Buildings", Buildings);
   fields.Add("m_ClaimableCityIncome", m_ClaimableCityIncome);
