@@ -45,6 +45,7 @@
 #include "meta/jigsaw/JigsawPuzzleAdSagaService.h"
 #include "meta/jigsaw/JigsawPuzzlePackInventoryService.h"
 #include "meta/jigsaw/JigsawPuzzleService.h"
+#include "meta/minigames/MiniGamesService.h"
 #include "platform/ICrashReporter.h"
 #include "platform/IDevice.h"
 #include "services/ads/SlotsApplovinAdsService.h"
@@ -119,6 +120,7 @@ Services HubApp::ConstructHubServices() {
       Make<JigsawPuzzlePieceInventoryService>(),
       Make<JigsawPuzzleAdSagaService>(),
       Make<JigsawPuzzleService>(),
+      Make<MiniGamesService>(),
       Make<CityBlueprintsCityService>(),
       Make<CityBlueprintsMetaTimerService>(),
       Make<CityBlueprintsBuildingsService>(),
