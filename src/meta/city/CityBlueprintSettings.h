@@ -2,8 +2,9 @@
 
 #include "engine/time/TimeSpan.h"
 #include "meta/city/BlueprintPieces.h"
-#include "meta/packs/PackDropSettings.h"
-#include "meta/packs/PackLadderSettings.h"
+#include "meta/packs/AdSagaPack.h"
+#include "meta/packs/PackGameSettings.h"
+#include "meta/packs/PackRarities.h"
 
 namespace velmora {
 
@@ -48,8 +49,12 @@ class CityBlueprintPackSettings final : public PackSettings {
 };
 
 class CityBlueprintPackSettingsCollection final
-    : public SettingsCollectionOf<CityBlueprintPackSettings> {
+    : public SettingsCollectionOf<CityBlueprintPackSettings>,
+      public PackRarities {
   ENGINE_TYPE(CityBlueprintPackSettingsCollection)
+ public:
+  // In the order in which the stock shows them.
+  std::vector<PackSettingsId> AllPacks() const;
 };
 
 // A pack that the player can buy for pieces.
@@ -64,18 +69,14 @@ class CityBlueprintShopSettings final
     : public SettingsCollectionOf<CityBlueprintShopProductSettings> {
   ENGINE_TYPE(CityBlueprintShopSettings)
  public:
-  std::vector<PackLadderRung> AdSagaRewards;
+  std::vector<AdSagaPackSettings> AdSagaRewards;
 };
 
 // The city that blueprints build. One with settings that can't work is off, and the log says why.
-class CityBlueprintSettings final : public SettingsCollection, public PackDropSettings {
+class CityBlueprintSettings final : public SettingsCollection, public PackGameSettings {
   ENGINE_TYPE(CityBlueprintSettings)
  public:
   void OnLoaded() override;
-
-  bool Enabled = false;
-  std::int32_t TutorialPackRequiredLevel = 0;  // from which on a spin brings the first pack
-  PackSettingsId TutorialPack;                 // it brings what the tutorial building costs
 
   // What the finished city earns, in suggested bets; each level of a room has an equal part.
   float IncomePerDay = 0;

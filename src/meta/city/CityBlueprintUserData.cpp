@@ -11,11 +11,16 @@ ENGINE_DESCRIBE(CityBlueprintUserData) {
   fields.Add("PackDropped", m_PackDropped);
   fields.Add("TutorialCompleted", m_TutorialCompleted);
   fields.Add("PackUserData", m_Packs);
-  fields.Add("AdSagaUserData", m_Ladder);
+  fields.Add("AdSagaUserData", m_AdSaga);
   fields.Add("Pieces", Pieces);
   fields.Add("Buildings", Buildings);
   fields.Add("m_ClaimableCityIncome", m_ClaimableCityIncome);
   fields.Add("LastIncomeUTC", LastIncomeUTC);
+}
+
+void CityBlueprintUserData::TakePieces(const BlueprintPieces& price) {
+  std::ranges::transform(Pieces, price, Pieces.begin(), std::minus());
+  MarkAsDirty();
 }
 
 std::vector<CityBlueprintsBuildingId> CityBlueprintUserData::GetUnlockedBuildings() const {
