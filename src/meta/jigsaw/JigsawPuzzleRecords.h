@@ -56,9 +56,10 @@ struct JigsawPuzzlePackOpenContext {
   }
 };
 
+// A picture and what has just been placed in it.
 struct JigsawPuzzleThumbnailContext {
   JigsawPuzzleImage Image;
-  int PlacedPieceIncrement = 0;
+  std::vector<JigsawPuzzlePiece> NewPieces;
 };
 
 }  // namespace velmora
