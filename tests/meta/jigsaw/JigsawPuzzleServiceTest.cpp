@@ -156,7 +156,7 @@ TEST_F(JigsawPuzzleServiceTest, NothingIsLostOrDoubled) {
     const Accounts before = books;
     starts.clear();
     const PackSettingsId pack = packs[random.Range(0, int(packs.size()))];
-    switch (random.Range(0, 7)) {
+    switch (random.Range(0, 8)) {
       case 0: {
         const int count = Stock().GetAllPacksCount();
         Spin();
@@ -188,6 +188,10 @@ TEST_F(JigsawPuzzleServiceTest, NothingIsLostOrDoubled) {
       case 3:
         game->Get<JigsawPuzzleAdSagaService>().OnDailyReset({});
         books.rung = -1;
+        break;
+      case 7:
+        Stock().AddPack({pack, 1});
+        ++books.packs[pack->GetName()];
         break;
       case 4:
         open({pack});
