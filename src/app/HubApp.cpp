@@ -37,8 +37,9 @@
 #include "framework/time/SimpleTimersService.h"
 #include "hub/MetaGameService.h"
 #include "hub/TimedInterstitialAdService.h"
+#include "meta/city/CityBlueprintAdSagaService.h"
+#include "meta/city/CityBlueprintPackInventoryService.h"
 #include "meta/city/CityBlueprintPacksService.h"
-#include "meta/city/CityBlueprintsBuildingsService.h"
 #include "meta/city/CityBlueprintsMetaTimerService.h"
 #include "meta/gifts/AdChestsService.h"
 #include "meta/jigsaw/JigsawPuzzleAdSagaService.h"
@@ -125,6 +126,7 @@ Services HubApp::ConstructHubServices() {
       Make<CityBlueprintsBuildingsService>(),
       Make<CityBlueprintPackInventoryService>(),
       Make<CityBlueprintPacksService>(),
+      Make<CityBlueprintAdSagaService>(),
       Make<PayerTierService>(),
       Make<StorePurchaser>(),
       Make<PurchaseProcessor>(),

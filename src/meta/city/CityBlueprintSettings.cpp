@@ -35,7 +35,16 @@ ENGINE_DESCRIBE(CityBlueprintPackSettings) {
   fields.Add("Pieces", Pieces);
 }
 
-ENGINE_DESCRIBE(CityBlueprintPackSettingsCollection) { SettingsCollectionOf::DescribeTo(fields); }
+ENGINE_DESCRIBE(CityBlueprintPackSettingsCollection) {
+  SettingsCollectionOf::DescribeTo(fields);
+  PackRarities::DescribeTo(fields);
+}
+
+std::vector<PackSettingsId> CityBlueprintPackSettingsCollection::AllPacks() const {
+  std::vector<PackSettingsId> packs;
+  for (CityBlueprintPackSettings* pack : GetAll()) packs.emplace_back(*pack);
+  return packs;
+}
 
 ENGINE_DESCRIBE(CityBlueprintShopProductSettings) {
   SettingObject::DescribeTo(fields);
@@ -91,7 +100,7 @@ std::optional<std::string> CityBlueprintSettings::FindFault() const {
   const auto* tutorialPack = Packs->GetChild(TutorialPack.GetID());
   if (!tutorialPack) return Path() + " has no tutorial pack";
   const BlueprintPieces price = Buildings->GetPrice(*tutorialBuilding, 1);
-  if (CountPieces(GetMissingPieces(tutorialPack->Pieces, price)) > 0) {
+  if (!HasPieces(tutorialPack->Pieces, price)) {
     return fmt::format("{} brings less than {} costs", tutorialPack->Path(),
                        tutorialBuilding->Path());
   }

@@ -4,6 +4,7 @@
 #include "meta/city/BlueprintPieces.h"
 #include "meta/packs/AdSagaPack.h"
 #include "meta/packs/PackGameSettings.h"
+#include "meta/packs/PackRarities.h"
 
 namespace velmora {
 
@@ -48,8 +49,12 @@ class CityBlueprintPackSettings final : public PackSettings {
 };
 
 class CityBlueprintPackSettingsCollection final
-    : public SettingsCollectionOf<CityBlueprintPackSettings> {
+    : public SettingsCollectionOf<CityBlueprintPackSettings>,
+      public PackRarities {
   ENGINE_TYPE(CityBlueprintPackSettingsCollection)
+ public:
+  // In the order in which the stock shows them.
+  std::vector<PackSettingsId> AllPacks() const;
 };
 
 // A pack that the player can buy for pieces.
