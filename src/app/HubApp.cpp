@@ -37,6 +37,9 @@
 #include "framework/time/SimpleTimersService.h"
 #include "hub/MetaGameService.h"
 #include "hub/TimedInterstitialAdService.h"
+#include "meta/city/CityBlueprintPacksService.h"
+#include "meta/city/CityBlueprintsBuildingsService.h"
+#include "meta/city/CityBlueprintsMetaTimerService.h"
 #include "meta/gifts/AdChestsService.h"
 #include "platform/ICrashReporter.h"
 #include "platform/IDevice.h"
@@ -108,6 +111,11 @@ Services HubApp::ConstructHubServices() {
       Make<ScriptedWinService>(),
       Make<MetaGameService>(),
       Make<AdChestsService>(),
+      Make<CityBlueprintsCityService>(),
+      Make<CityBlueprintsMetaTimerService>(),
+      Make<CityBlueprintsBuildingsService>(),
+      Make<CityBlueprintPackInventoryService>(),
+      Make<CityBlueprintPacksService>(),
       Make<PayerTierService>(),
       Make<StorePurchaser>(),
       Make<PurchaseProcessor>(),

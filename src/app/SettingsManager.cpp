@@ -11,7 +11,9 @@
 #include "framework/audio/AudioSystemSettings.h"
 #include "framework/scenes/SceneSetting.h"
 #include "hub/HubGameModuleSettingsCollection.h"
+#include "meta/city/CityBlueprintSettings.h"
 #include "meta/gifts/ModulesSettings.h"
+#include "meta/jigsaw/JigsawPuzzleSettings.h"
 #include "services/ads/AdsSettings.h"
 #include "services/analytics/AnalyticsSettings.h"
 #include "services/delivery/SlotAssetDeliverySettings.h"
@@ -45,6 +47,8 @@ void SettingsManager::OnInitialize() {
   ConstructSettings<PayerTierCollectionSettings>("PayerTier");
   ConstructSettings<OffersSettingsCollection>("Offers");
   ConstructSettings<ModulesSettings>("Modules");
+  ConstructSettings<CityBlueprintSettings>("CityBlueprints");
+  ConstructSettings<JigsawPuzzleSettings>("JigsawPuzzleSettings");
 }
 
 }  // namespace velmora
