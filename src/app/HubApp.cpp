@@ -41,6 +41,9 @@
 #include "meta/city/CityBlueprintsBuildingsService.h"
 #include "meta/city/CityBlueprintsMetaTimerService.h"
 #include "meta/gifts/AdChestsService.h"
+#include "meta/jigsaw/JigsawPuzzleAdSagaService.h"
+#include "meta/jigsaw/JigsawPuzzlePackInventoryService.h"
+#include "meta/jigsaw/JigsawPuzzleService.h"
 #include "platform/ICrashReporter.h"
 #include "platform/IDevice.h"
 #include "services/ads/SlotsApplovinAdsService.h"
@@ -111,6 +114,10 @@ Services HubApp::ConstructHubServices() {
       Make<ScriptedWinService>(),
       Make<MetaGameService>(),
       Make<AdChestsService>(),
+      Make<JigsawPuzzlePackInventoryService>(),
+      Make<JigsawPuzzlePieceInventoryService>(),
+      Make<JigsawPuzzleAdSagaService>(),
+      Make<JigsawPuzzleService>(),
       Make<CityBlueprintsCityService>(),
       Make<CityBlueprintsMetaTimerService>(),
       Make<CityBlueprintsBuildingsService>(),

@@ -18,6 +18,10 @@ BlueprintPieces GetMissingPieces(const BlueprintPieces& pieces, const BlueprintP
   return missing;
 }
 
+bool HasPieces(const BlueprintPieces& pieces, const BlueprintPieces& price) {
+  return GetMissingPieces(pieces, price) == BlueprintPieces{};
+}
+
 std::int32_t CountPieces(const BlueprintPieces& pieces) {
   return std::accumulate(pieces.begin(), pieces.end(), 0);
 }

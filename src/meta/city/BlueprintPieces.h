@@ -14,6 +14,7 @@ using BlueprintPieces = std::array<std::int32_t, 5>;
 BlueprintPieces AddPieces(const BlueprintPieces& a, const BlueprintPieces& b);
 // What of the price the player doesn't have.
 BlueprintPieces GetMissingPieces(const BlueprintPieces& pieces, const BlueprintPieces& price);
+bool HasPieces(const BlueprintPieces& pieces, const BlueprintPieces& price);
 std::int32_t CountPieces(const BlueprintPieces& pieces);
 
 }  // namespace velmora

@@ -35,13 +35,31 @@ ENGINE_DESCRIBE(CityBlueprintPackSettings) {
   fields.Add("Pieces", Pieces);
 }
 
-ENGINE_DESCRIBE(CityBlueprintPackSettingsCollection) { SettingsCollectionOf::DescribeTo(fields); }
+ENGINE_DESCRIBE(CityBlueprintPackSettingsCollection) {
+  SettingsCollectionOf::DescribeTo(fields);
+  PackRarities::DescribeTo(fields);
+}
+
+std::vector<PackSettingsId> CityBlueprintPackSettingsCollection::AllPacks() const {
+  std::vector<PackSettingsId> packs;
+  for (CityBlueprintPackSettings* pack : GetAll()) packs.emplace_back(*pack);
+  return packs;
+}
+
+ENGINE_DESCRIBE(CityBlueprintShopProductSettings) {
+  SettingObject::DescribeTo(fields);
+  fields.Add("Pack", Pack);
+  fields.Add("Price", Price);
+}
+
+ENGINE_DESCRIBE(CityBlueprintShopSettings) {
+  SettingsCollectionOf::DescribeTo(fields);
+  fields.Add("AdSagaRewards", AdSagaRewards);
+}
 
 ENGINE_DESCRIBE(CityBlueprintSettings) {
   SettingsCollection::DescribeTo(fields);
-  fields.Add("Enabled", Enabled);
-  fields.Add("TutorialPackRequiredLevel", TutorialPackRequiredLevel);
-  fields.Add("TutorialPack", TutorialPack);
+  PackGameSettings::DescribeTo(fields);
   fields.Add("IncomePerDay", IncomePerDay);
   fields.Add("TillSize", TillSize);
 }
@@ -49,10 +67,12 @@ ENGINE_DESCRIBE(CityBlueprintSettings) {
 void CityBlueprintSettings::OnInitialize() {
   Buildings = ConstructSettings<CityBlueprintsBuildingSettingsCollection>("Buildings");
   Packs = ConstructSettings<CityBlueprintPackSettingsCollection>("Packs");
+  Shop = ConstructSettings<CityBlueprintShopSettings>("Shop");
 }
 
 void CityBlueprintSettings::OnLoaded() {
   SettingsCollection::OnLoaded();
+  Check(Path());
   if (!Enabled) return;
   if (const auto fault = FindFault()) {
     engine::LogError("There is no city to build: {}", *fault);

@@ -2,7 +2,9 @@
 
 #include "engine/time/TimeSpan.h"
 #include "meta/city/BlueprintPieces.h"
-#include "meta/packs/PackSettings.h"
+#include "meta/packs/AdSagaPack.h"
+#include "meta/packs/PackGameSettings.h"
+#include "meta/packs/PackRarities.h"
 
 namespace velmora {
 
@@ -47,19 +49,34 @@ class CityBlueprintPackSettings final : public PackSettings {
 };
 
 class CityBlueprintPackSettingsCollection final
-    : public SettingsCollectionOf<CityBlueprintPackSettings> {
+    : public SettingsCollectionOf<CityBlueprintPackSettings>,
+      public PackRarities {
   ENGINE_TYPE(CityBlueprintPackSettingsCollection)
+ public:
+  // In the order in which the stock shows them.
+  std::vector<PackSettingsId> AllPacks() const;
+};
+
+// A pack that the player can buy for pieces.
+class CityBlueprintShopProductSettings final : public SettingObject {
+  ENGINE_TYPE(CityBlueprintShopProductSettings)
+ public:
+  PackSettingsId Pack;
+  BlueprintPieces Price{};
+};
+
+class CityBlueprintShopSettings final
+    : public SettingsCollectionOf<CityBlueprintShopProductSettings> {
+  ENGINE_TYPE(CityBlueprintShopSettings)
+ public:
+  std::vector<AdSagaPackSettings> AdSagaRewards;
 };
 
 // The city that blueprints build. One with settings that can't work is off, and the log says why.
-class CityBlueprintSettings final : public SettingsCollection {
+class CityBlueprintSettings final : public SettingsCollection, public PackGameSettings {
   ENGINE_TYPE(CityBlueprintSettings)
  public:
   void OnLoaded() override;
-
-  bool Enabled = false;
-  std::int32_t TutorialPackRequiredLevel = 0;  // from which on a spin brings the first pack
-  PackSettingsId TutorialPack;                 // it brings what the tutorial building costs
 
   // What the finished city earns, in suggested bets; each level of a room has an equal part.
   float IncomePerDay = 0;
@@ -67,6 +84,7 @@ class CityBlueprintSettings final : public SettingsCollection {
 
   engine::Ref<CityBlueprintsBuildingSettingsCollection> Buildings;
   engine::Ref<CityBlueprintPackSettingsCollection> Packs;
+  engine::Ref<CityBlueprintShopSettings> Shop;
 
  private:
   void OnInitialize() override;

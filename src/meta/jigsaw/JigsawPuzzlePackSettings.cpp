@@ -1,6 +1,5 @@
 #include "meta/jigsaw/JigsawPuzzlePackSettings.h"
 
-#include <array>
 #include <numeric>
 
 namespace velmora {
@@ -25,29 +24,14 @@ float JigsawPuzzlePackSettings::OtherPullsProbabilitySum() const {
 
 ENGINE_DESCRIBE(JigsawPuzzlePackSettingsCollection) {
   SettingsCollectionOf::DescribeTo(fields);
+  PackRarities::DescribeTo(fields);
   fields.Add("UniquePiecePack", UniquePiecePack);
-  fields.Add("CommonPackID", CommonPackID);
-  fields.Add("UncommonPackID", UncommonPackID);
-  fields.Add("RarePackID", RarePackID);
-  fields.Add("EpicPackID", EpicPackID);
-  fields.Add("LegendaryPackID", LegendaryPackID);
 }
 
 std::vector<PackSettingsId> JigsawPuzzlePackSettingsCollection::AllPacks() const {
   std::vector<PackSettingsId> packs;
   for (JigsawPuzzlePackSettings* pack : GetAll()) packs.emplace_back(*pack);
   return packs;
-}
-
-std::string JigsawPuzzlePackSettingsCollection::GetRarityName(const PackSettingsId& pack) const {
-  const std::array<std::pair<PackSettingsId, const char*>, 5> names = {
-      {{CommonPackID, "common"},
-       {UncommonPackID, "uncommon"},
-       {RarePackID, "rare"},
-       {EpicPackID, "epic"},
-       {LegendaryPackID, "legendary"}}};
-  const auto found = std::ranges::find(names, pack, [](const auto& each) { return each.first; });
-  return found == names.end() ? "" : found->second;
 }
 
 }  // namespace velmora

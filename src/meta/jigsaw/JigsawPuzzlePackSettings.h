@@ -1,7 +1,7 @@
 #pragma once
 
 #include "meta/jigsaw/JigsawPuzzleImageSettings.h"
-#include "meta/packs/PackSettings.h"
+#include "meta/packs/PackRarities.h"
 
 namespace velmora {
 
@@ -26,20 +26,14 @@ class JigsawPuzzlePackSettings final : public PackSettings {
 };
 
 class JigsawPuzzlePackSettingsCollection final
-    : public SettingsCollectionOf<JigsawPuzzlePackSettings> {
+    : public SettingsCollectionOf<JigsawPuzzlePackSettings>,
+      public PackRarities {
   ENGINE_TYPE(JigsawPuzzlePackSettingsCollection)
  public:
   // In the order in which the stock shows them.
   std::vector<PackSettingsId> AllPacks() const;
-  // "common" to "legendary", as analytics call them; empty for any other.
-  std::string GetRarityName(const PackSettingsId& pack) const;
 
   PackSettingsId UniquePiecePack;  // draws only pieces that are missing
-  PackSettingsId CommonPackID;
-  PackSettingsId UncommonPackID;
-  PackSettingsId RarePackID;
-  PackSettingsId EpicPackID;
-  PackSettingsId LegendaryPackID;
 };
 
 }  // namespace velmora

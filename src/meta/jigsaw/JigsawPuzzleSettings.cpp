@@ -42,10 +42,7 @@ ENGINE_DESCRIBE(JigsawPuzzleShopSettings) {
 
 ENGINE_DESCRIBE(JigsawPuzzleSettings) {
   SettingsCollection::DescribeTo(fields);
-  PackDropSettings::DescribeTo(fields);
-  fields.Add("Enabled", Enabled);
-  fields.Add("TutorialPackRquiredLevel", TutorialPackRquiredLevel);
-  fields.Add("TutorialPack", TutorialPack);
+  PackGameSettings::DescribeTo(fields);
   fields.Add("PrizeFactor", PrizeFactor);
 }
 

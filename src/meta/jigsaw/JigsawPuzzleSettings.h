@@ -2,8 +2,8 @@
 
 #include "economy/CurrencyReward.h"
 #include "meta/jigsaw/JigsawPuzzlePackSettings.h"
-#include "meta/packs/PackDropSettings.h"
-#include "meta/packs/PackLadderSettings.h"
+#include "meta/packs/AdSagaPack.h"
+#include "meta/packs/PackGameSettings.h"
 
 namespace velmora {
 
@@ -53,11 +53,11 @@ class JigsawPuzzleShopSettings final
   ENGINE_TYPE(JigsawPuzzleShopSettings)
  public:
   LocalizedTermId PackTerm;
-  std::vector<PackLadderRung> AdSagaRewards;
+  std::vector<AdSagaPackSettings> AdSagaRewards;
 };
 
 // The jigsaw albums: packs drop while one spins, their pieces fill pictures.
-class JigsawPuzzleSettings final : public SettingsCollection, public PackDropSettings {
+class JigsawPuzzleSettings final : public SettingsCollection, public PackGameSettings {
   ENGINE_TYPE(JigsawPuzzleSettings)
  public:
   engine::Ref<JigsawPuzzleAlbumSettingsCollection> Albums;
@@ -65,10 +65,7 @@ class JigsawPuzzleSettings final : public SettingsCollection, public PackDropSet
   engine::Ref<JigsawPuzzlePackSettingsCollection> Packs;
   engine::Ref<JigsawPuzzleShopSettings> Shop;
 
-  bool Enabled = true;
-  std::int32_t TutorialPackRquiredLevel = 0;  // from which the first pack comes
-  PackSettingsId TutorialPack;                // the first one
-  float PrizeFactor = 1;                      // scales what full pictures and albums pay
+  float PrizeFactor = 1;  // scales what full pictures and albums pay
 
  private:
   void OnInitialize() override;

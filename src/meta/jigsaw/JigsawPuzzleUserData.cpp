@@ -10,7 +10,7 @@ void JigsawPuzzleUserData::Image::DescribeTo(engine::Fields& fields) {
 ENGINE_DESCRIBE(JigsawPuzzleUserData) {
   fields.Add("PackUserData", m_Packs);
   fields.Add("ImageUserData", m_Images);
-  fields.Add("AdSagaUserData", m_Ladder);
+  fields.Add("AdSagaUserData", m_AdSaga);
   fields.Add("PuzzlePackDropped", m_PackDropped);
   fields.Add("TutorialCompleted", m_TutorialCompleted);
 }

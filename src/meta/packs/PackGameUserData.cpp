@@ -19,8 +19,8 @@ void PackGameUserData::AddPack(const PackSettingsId& packId, int count) {
   MarkAsDirty();
 }
 
-void PackGameUserData::ClaimRung(int index) {
-  m_Ladder.LastClaimedPackIndex = index;
+void PackGameUserData::ClaimAdSagaPack(int index) {
+  m_AdSaga.LastClaimedPackIndex = index;
   MarkAsDirty();
 }
 

@@ -15,8 +15,8 @@ class PackGameUserData : public DataModule {
   void ConsumePacks(const PackSettingsId& packId, int count) { AddPack(packId, -count); }
 
   // Of today's ladder; -1 when there is none yet.
-  int LastClaimedRung() const { return m_Ladder.LastClaimedPackIndex; }
-  void ClaimRung(int index);
+  int LastClaimedAdSagaPack() const { return m_AdSaga.LastClaimedPackIndex; }
+  void ClaimAdSagaPack(int index);
 
   // The first pack was given: from now on others drop.
   bool HasPackDropped() const { return m_PackDropped; }
@@ -26,7 +26,7 @@ class PackGameUserData : public DataModule {
   void MarkTutorialAsCompleted();
 
  protected:
-  struct Ladder {
+  struct AdSaga {
     std::int32_t LastClaimedPackIndex = -1;
     void DescribeTo(engine::Fields& fields) {
       fields.Add("LastClaimedPackIndex", LastClaimedPackIndex);
@@ -34,7 +34,7 @@ class PackGameUserData : public DataModule {
   };
 
   std::vector<Pack> m_Packs;
-  Ladder m_Ladder;
+  AdSaga m_AdSaga;
   bool m_PackDropped = false;
   bool m_TutorialCompleted = false;
 };

@@ -196,7 +196,7 @@ TEST_F(CityBlueprintsServiceTest, AccountsAddUpWhateverHappens) {
     EXPECT_EQ(levels, books.levels);
     EXPECT_EQ(Buildings().GetPieces(), books.pieces);
     EXPECT_EQ(game->Coins(), books.coins);
-    for (const BlueprintPack& each : Data().GetPacks()) {
+    for (const Pack& each : Data().GetPacks()) {
       EXPECT_EQ(each.Count, books.packs[each.SettingsId->GetName()]);
     }
     ASSERT_FALSE(HasFailure()) << "step " << i;

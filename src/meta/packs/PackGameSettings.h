@@ -14,13 +14,16 @@ struct PackDropChance {
   void DescribeTo(engine::Fields& fields);
 };
 
-// How packs drop while one spins: part of the settings of each game that has some.
-struct PackDropSettings {
+// When and how packs drop while one spins. The settings of a game that has some derive from it.
+struct PackGameSettings {
+  bool Enabled = true;
+  std::int32_t TutorialPackRquiredLevel = 0;  // from which the first pack comes
+  PackSettingsId TutorialPack;                // the first one; only then others drop
   engine::Vec2 MinMaxDropChance{0.1f, 0.2f};  // of a spin at the lowest and at the highest bet
   std::vector<PackDropChance> PackDropChances;
 
   void DescribeTo(engine::Fields& fields);
-  // Removes and names what can't work; `path` is the file.
+  // Names what can't work, by the file at `path`, and leaves it out.
   void Check(const std::string& path);
 };
 

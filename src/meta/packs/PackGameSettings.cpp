@@ -1,4 +1,4 @@
-#include "meta/packs/PackDropSettings.h"
+#include "meta/packs/PackGameSettings.h"
 
 #include "engine/log/Log.h"
 
@@ -11,24 +11,26 @@ void PackDropChance::DescribeTo(engine::Fields& fields) {
   fields.Add("MinMaxWeight", MinMaxWeight);
 }
 
-void PackDropSettings::DescribeTo(engine::Fields& fields) {
+void PackGameSettings::DescribeTo(engine::Fields& fields) {
+  fields.Add("Enabled", Enabled);
+  fields.Add("TutorialPackRquiredLevel", TutorialPackRquiredLevel);
+  fields.Add("TutorialPack", TutorialPack);
   fields.Add("MinMaxDropChance", MinMaxDropChance);
   fields.Add("PackDropChances", PackDropChances);
 }
 
-void PackDropSettings::Check(const std::string& path) {
+void PackGameSettings::Check(const std::string& path) {
   std::vector<PackSettingsId> seen;
   std::erase_if(PackDropChances, [&](const PackDropChance& each) {
+    const char* error = nullptr;
     if (!each.PackId.IsValid()) {
-      engine::LogError("{}, PackDropChances: one names no pack", path);
-      return true;
-    }
-    if (std::ranges::find(seen, each.PackId) != seen.end()) {
-      engine::LogError("{}, PackDropChances: {} stands there twice", path, each.PackId.ToText());
-      return true;
+      error = "one names no pack";
+    } else if (std::ranges::find(seen, each.PackId) != seen.end()) {
+      error = "a pack is there twice";
     }
     seen.push_back(each.PackId);
-    return false;
+    if (error) engine::LogError("{}, PackDropChances: {}", path, error);
+    return error != nullptr;
   });
 }
 
