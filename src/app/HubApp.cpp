@@ -37,13 +37,15 @@
 #include "framework/time/SimpleTimersService.h"
 #include "hub/MetaGameService.h"
 #include "hub/TimedInterstitialAdService.h"
+#include "meta/city/CityBlueprintAdSagaService.h"
+#include "meta/city/CityBlueprintPackInventoryService.h"
 #include "meta/city/CityBlueprintPacksService.h"
-#include "meta/city/CityBlueprintsBuildingsService.h"
 #include "meta/city/CityBlueprintsMetaTimerService.h"
 #include "meta/gifts/AdChestsService.h"
 #include "meta/jigsaw/JigsawPuzzleAdSagaService.h"
 #include "meta/jigsaw/JigsawPuzzlePackInventoryService.h"
 #include "meta/jigsaw/JigsawPuzzleService.h"
+#include "meta/minigames/MiniGamesService.h"
 #include "platform/ICrashReporter.h"
 #include "platform/IDevice.h"
 #include "services/ads/SlotsApplovinAdsService.h"
@@ -118,11 +120,13 @@ Services HubApp::ConstructHubServices() {
       Make<JigsawPuzzlePieceInventoryService>(),
       Make<JigsawPuzzleAdSagaService>(),
       Make<JigsawPuzzleService>(),
+      Make<MiniGamesService>(),
       Make<CityBlueprintsCityService>(),
       Make<CityBlueprintsMetaTimerService>(),
       Make<CityBlueprintsBuildingsService>(),
       Make<CityBlueprintPackInventoryService>(),
       Make<CityBlueprintPacksService>(),
+      Make<CityBlueprintAdSagaService>(),
       Make<PayerTierService>(),
       Make<StorePurchaser>(),
       Make<PurchaseProcessor>(),

@@ -14,6 +14,7 @@
 #include "meta/city/CityBlueprintSettings.h"
 #include "meta/gifts/ModulesSettings.h"
 #include "meta/jigsaw/JigsawPuzzleSettings.h"
+#include "meta/minigames/MiniGameSettings.h"
 #include "services/ads/AdsSettings.h"
 #include "services/analytics/AnalyticsSettings.h"
 #include "services/delivery/SlotAssetDeliverySettings.h"
@@ -47,6 +48,7 @@ void SettingsManager::OnInitialize() {
   ConstructSettings<PayerTierCollectionSettings>("PayerTier");
   ConstructSettings<OffersSettingsCollection>("Offers");
   ConstructSettings<ModulesSettings>("Modules");
+  ConstructSettings<MiniGameSettingCollection>("MiniGames");
   ConstructSettings<CityBlueprintSettings>("CityBlueprints");
   ConstructSettings<JigsawPuzzleSettings>("JigsawPuzzleSettings");
 }

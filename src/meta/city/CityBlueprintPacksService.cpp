@@ -64,11 +64,10 @@ std::shared_ptr<ProcessedRewards> CityBlueprintPacksService::BuyPack(
   if (!CanBuyPack(product)) return nullptr;
   m_CityUserData->TakePieces(product.Price);
   const auto bought = ClaimPack(*m_RewardService, {product.Pack, 1});
-  Messages().Publish(
-      AnalyticsChannels::ON_TRANSACTION_COMPLETED,
-      {.Source = "pack_shop_" + m_CitySettings->Packs->GetRarityName(product.Pack),
-       .CurrencyType = AnalyticsCurrencyType::Blueprints,
-       .Value = CountPieces(product.Price)});
+  Messages().Publish(AnalyticsChannels::ON_TRANSACTION_COMPLETED,
+                     {.Source = "pack_shop_" + m_CitySettings->Packs->GetRarityName(product.Pack),
+                      .CurrencyType = AnalyticsCurrencyType::Blueprints,
+                      .Value = CountPieces(product.Price)});
   return bought;
 }
 

@@ -29,7 +29,8 @@ class CityBlueprintPacksService final : public PackGameService, public IShopCate
   bool CanBuyPack(const CityBlueprintShopProductSettings& product) const;
   // The price takes pieces that the next building costs.
   bool DelaysNextBuilding(const CityBlueprintShopProductSettings& product) const;
-  // The pack lies in the stock then, and is returned only to be shown. Null when it can't be bought.
+  // The pack lies in the stock then, and is returned only to be shown. Null when it can't be
+  // bought.
   std::shared_ptr<ProcessedRewards> BuyPack(const CityBlueprintShopProductSettings& product);
 
  private:

@@ -100,7 +100,7 @@ std::optional<std::string> CityBlueprintSettings::FindFault() const {
   const auto* tutorialPack = Packs->GetChild(TutorialPack.GetID());
   if (!tutorialPack) return Path() + " has no tutorial pack";
   const BlueprintPieces price = Buildings->GetPrice(*tutorialBuilding, 1);
-  if (CountPieces(GetMissingPieces(tutorialPack->Pieces, price)) > 0) {
+  if (!HasPieces(tutorialPack->Pieces, price)) {
     return fmt::format("{} brings less than {} costs", tutorialPack->Path(),
                        tutorialBuilding->Path());
   }

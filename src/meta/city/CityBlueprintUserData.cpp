@@ -18,6 +18,11 @@ ENGINE_DESCRIBE(CityBlueprintUserData) {
   fields.Add("LastIncomeUTC", LastIncomeUTC);
 }
 
+void CityBlueprintUserData::TakePieces(const BlueprintPieces& price) {
+  std::ranges::transform(Pieces, price, Pieces.begin(), std::minus());
+  MarkAsDirty();
+}
+
 std::vector<CityBlueprintsBuildingId> CityBlueprintUserData::GetUnlockedBuildings() const {
   std::vector<CityBlueprintsBuildingId> ids;
   for (const auto& building : Buildings) ids.push_back(building.SettingsId);

@@ -23,6 +23,8 @@ class CityBlueprintUserData final : public PackGameUserData {
  public:
   static constexpr const char* kModuleId = "CityBlueprintsData";
 
+  void TakePieces(const BlueprintPieces& price);
+
   std::vector<CityBlueprintsBuildingId> GetUnlockedBuildings() const;
   // Null as long as it doesn't stand.
   CityBlueprintsBuildingUserData* FindBuilding(const CityBlueprintsBuildingSettings& building);

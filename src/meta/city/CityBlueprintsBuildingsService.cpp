@@ -2,6 +2,7 @@
 
 #include "framework/services/Locator.h"
 #include "framework/settings/SettingsManager.h"
+#include "meta/city/CityBlueprintPackInventoryService.h"
 #include "services/analytics/AnalyticsChannels.h"
 
 namespace velmora {
@@ -59,7 +60,7 @@ BlueprintPieces CityBlueprintsBuildingsService::GetRoomPrice(const Building& bui
 }
 
 bool CityBlueprintsBuildingsService::CanPay(const BlueprintPieces& price) const {
-  return CountPieces(GetMissingPieces(GetPieces(), price)) == 0;
+  return HasPieces(GetPieces(), price);
 }
 
 bool CityBlueprintsBuildingsService::CanBuild(const Building& building) const {
@@ -102,8 +103,48 @@ bool CityBlueprintsBuildingsService::UpgradeRoom(const Building& building, std::
 
 void CityBlueprintsBuildingsService::Pay(const BlueprintPieces& price) {
   m_CityService->BookIncome();
-  std::ranges::transform(m_UserData->Pieces, price, m_UserData->Pieces.begin(), std::minus());
-  m_UserData->MarkAsDirty();
+  m_UserData->TakePieces(price);
+}
+
+// The first that is missing, for nothing.
+void CityBlueprintsBuildingsService::DebugBuyNext() {
+  const auto give = [this](const BlueprintPieces& price) {
+    m_UserData->Pieces = AddPieces(m_UserData->Pieces, price);
+  };
+  for (const Building* building : GetBuildings()) {
+    if (!IsBuilt(*building)) {
+      give(GetPrice(*building));
+      Build(*building);
+      return;
+    }
+    for (const std::string& room : building->Rooms) {
+      if (GetRoomLevel(*building, room) >= GetMaxRoomLevel()) continue;
+      give(GetRoomPrice(*building, room));
+      UpgradeRoom(*building, room);
+      return;
+    }
+  }
+}
+
+void CityBlueprintsBuildingsService::RegisterDebugCommands(IDebugService& debugService) {
+  const auto add = [&](const char* name, std::function<void()> callback) {
+    debugService.RegisterGenericKey(kCityBlueprintsDebugGroup, name, std::move(callback));
+  };
+  add("Pieces", [this] {
+    for (auto& count : m_UserData->Pieces) count += 20;
+    m_UserData->MarkAsDirty();
+    Changed.Emit();
+  });
+  add("Next level", [this] { DebugBuyNext(); });
+  add("8 hours later", [this] {
+    m_UserData->LastIncomeUTC -= engine::TimeSpan::FromHours(8);
+    m_UserData->MarkAsDirty();
+    Changed.Emit();
+  });
+}
+
+void CityBlueprintsBuildingsService::UnregisterDebugCommands(IDebugService& debugService) {
+  debugService.RemoveGroup(kCityBlueprintsDebugGroup);
 }
 
 }  // namespace velmora

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/app/Context.h"
+#include "framework/core/IDebugService.h"
 #include "meta/city/CityBlueprintsCityService.h"
 
 namespace velmora {
@@ -8,7 +9,8 @@ namespace velmora {
 // Sells buildings, one after another, and levels of their rooms, in any order, for pieces. A
 // purchase is booked before Changed tells of it, so that screens only have to show it.
 class CityBlueprintsBuildingsService final : public engine::Object,
-                                             public IInitializeWithContext<IContext> {
+                                             public IInitializeWithContext<IContext>,
+                                             public IDebugCommandsProvider {
  public:
   using Building = CityBlueprintsBuildingSettings;
 
@@ -43,8 +45,12 @@ class CityBlueprintsBuildingsService final : public engine::Object,
 
   engine::Signal<> Changed;
 
+  void RegisterDebugCommands(IDebugService& debugService) override;
+  void UnregisterDebugCommands(IDebugService& debugService) override;
+
  private:
   bool CanPay(const BlueprintPieces& price) const;
+  void DebugBuyNext();
   void Pay(const BlueprintPieces& price);
 
   engine::Ref<CityBlueprintSettings> m_Settings;

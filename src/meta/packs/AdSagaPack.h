@@ -11,7 +11,7 @@ struct AdSagaPackSettings {
   std::int32_t Count = 1;
 
   void DescribeTo(engine::Fields& fields) {
-    fields.Add("SettingsId", SettingsId);
+    fields.Add("PackSettingsId", SettingsId);
     fields.Add("IsForFree", IsForFree);
     fields.Add("Count", Count);
   }

@@ -23,7 +23,7 @@ class PackGameService : public engine::Object,
 
   bool IsEnabled() const override { return m_Settings->Enabled; }
   bool HasPackDropped() const override { return m_UserData->HasPackDropped(); }
-  int GetRequiredLevel() const { return m_Settings->TutorialPackRquiredLevel; }
+  int GetRequiredLevel() const { return m_Settings->TutorialPackRequiredLevel; }
   bool IsRequiredLevelReached() const;
   PackInventoryService& Inventory() const { return *m_Inventory; }
 

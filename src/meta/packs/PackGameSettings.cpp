@@ -13,7 +13,7 @@ void PackDropChance::DescribeTo(engine::Fields& fields) {
 
 void PackGameSettings::DescribeTo(engine::Fields& fields) {
   fields.Add("Enabled", Enabled);
-  fields.Add("TutorialPackRquiredLevel", TutorialPackRquiredLevel);
+  fields.Add("TutorialPackRequiredLevel", TutorialPackRequiredLevel);
   fields.Add("TutorialPack", TutorialPack);
   fields.Add("MinMaxDropChance", MinMaxDropChance);
   fields.Add("PackDropChances", PackDropChances);

@@ -17,7 +17,7 @@ struct PackDropChance {
 // When and how packs drop while one spins. The settings of a game that has some derive from it.
 struct PackGameSettings {
   bool Enabled = true;
-  std::int32_t TutorialPackRquiredLevel = 0;  // from which the first pack comes
+  std::int32_t TutorialPackRequiredLevel = 0;  // from which the first pack comes
   PackSettingsId TutorialPack;                // the first one; only then others drop
   engine::Vec2 MinMaxDropChance{0.1f, 0.2f};  // of a spin at the lowest and at the highest bet
   std::vector<PackDropChance> PackDropChances;

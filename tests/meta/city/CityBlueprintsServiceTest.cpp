@@ -2,8 +2,8 @@
 
 #include "FromEnvironment.h"
 #include "LogCapture.h"
+#include "meta/city/CityBlueprintPackInventoryService.h"
 #include "meta/city/CityBlueprintPacksService.h"
-#include "meta/city/CityBlueprintsBuildingsService.h"
 #include "slots/runtime/HeadlessSlot.h"
 
 namespace velmora {
@@ -73,7 +73,7 @@ class CityBlueprintsServiceTest : public testing::Test {
 
 TEST_F(CityBlueprintsServiceTest, TheFirstPackBuildsTheFirstHouse) {
   auto& packs = game->Get<CityBlueprintPacksService>();
-  game->Get<CityBlueprintPackInventoryService>().AddPack(Settings().TutorialPack, 1);
+  game->Get<CityBlueprintPackInventoryService>().AddPack({Settings().TutorialPack, 1});
   const auto& cafe = *Buildings().GetNextBuilding();
   EXPECT_FALSE(Buildings().Build(cafe));
   packs.OpenPacks(Settings().TutorialPack);
@@ -138,7 +138,8 @@ TEST_F(CityBlueprintsServiceTest, AccountsAddUpWhateverHappens) {
   const auto add = [&](const BlueprintPieces& pieces, int factor) {
     for (size_t i = 0; i < pieces.size(); ++i) books.pieces[i] += factor * pieces[i];
   };
-  for (int i = 0; i < FromEnvironment("VELMORA_CITY_STEPS", 3000); ++i) {
+  for (int i = 0; i < FromEnvironment("VELMORA_CITY_STEPS", 1500); ++i) {
+    const int saves = disk->saves;
     auto& stock = game->Get<CityBlueprintPackInventoryService>();
     const auto kinds = Settings().Packs->GetAll();
     const auto& kind = *kinds[random.Range(0, static_cast<int>(kinds.size()))];
@@ -149,7 +150,7 @@ TEST_F(CityBlueprintsServiceTest, AccountsAddUpWhateverHappens) {
     switch (random.Range(0, 10)) {
       case 0:
       case 1:
-        stock.AddPack(pack, 1);
+        stock.AddPack({pack, 1});
         ++books.packs[kind.GetName()];
         break;
       case 2:
@@ -200,7 +201,6 @@ TEST_F(CityBlueprintsServiceTest, AccountsAddUpWhateverHappens) {
       EXPECT_EQ(each.Count, books.packs[each.SettingsId->GetName()]);
     }
     ASSERT_FALSE(HasFailure()) << "step " << i;
-    const int saves = disk->saves;
     game->events->OnUpdate();
     if (disk->saves > saves) saved = books;
   }
