@@ -1,6 +1,6 @@
 #include "meta/packs/PackGameIconWidget.h"
 
-#include "engine/text/Localisation.h"
+#include "engine/text/Format.h"
 
 namespace velmora {
 

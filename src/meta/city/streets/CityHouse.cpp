@@ -23,6 +23,7 @@ constexpr float kClear = 0.25f;
 constexpr float kDropHeight = 320;
 constexpr float kGroundPart = 0.3f;  // of a picture, below which there is nothing to see
 
+constexpr float kFaint = 0.5f;
 constexpr float kHop = 1.03f;
 
 const AudioActionSettingsId kHammering("hammering"), kClimbing("house-rises"), kLights("house-new");
@@ -43,6 +44,7 @@ ENGINE_DESCRIBE(CityHouse) {
 }
 
 void CityHouse::Show(std::optional<int> completeRooms) {
+  m_CompleteRooms = completeRooms;
   const bool stands = completeRooms.has_value();
   m_Plot->SetActive(!stands);
   m_Plan->GetNode().SetActive(!stands);
@@ -55,6 +57,8 @@ void CityHouse::Show(std::optional<int> completeRooms) {
   Image& hidden = stands ? *m_Plan : *m_Picture;
   hidden.SetSprite(std::shared_ptr<engine::Sprite>());
 }
+
+void CityHouse::SetLater(bool isLater) { m_Plan->SetAlpha(isLater ? kFaint : 1); }
 
 Task<> CityHouse::Prepare(Ref<Image> image, std::string name) {
   image->SetSprite(fmt::format("blueprints/{}-{}", m_CodeName, name));

@@ -18,6 +18,9 @@ class CityHouse final : public engine::Component {
 
   // In the state that it has with so many complete rooms; none: it doesn't stand yet.
   void Show(std::optional<int> completeRooms);
+  std::optional<int> GetCompleteRooms() const { return m_CompleteRooms; }
+  // Others are built before it: its lines are faint.
+  void SetLater(bool isLater);
   // It is built while one looks on.
   engine::Task<> Rise();
   // Another room is complete: it lights up.
@@ -26,6 +29,8 @@ class CityHouse final : public engine::Component {
  private:
   engine::Task<> Prepare(engine::Ref<engine::Image> image, std::string name);
   void Hop();
+
+  std::optional<int> m_CompleteRooms;  // that it shows
 
   std::string m_CodeName;
   engine::Ref<engine::Image> m_Plan;
