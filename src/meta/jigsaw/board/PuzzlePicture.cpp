@@ -107,10 +107,12 @@ engine::Tween PuzzlePicture::DropPiece(const JigsawPuzzlePiece& piece) {
   Node& falling = AddOver(index, 0);
   falling.AddComponent<JigsawPuzzlePieceRenderComponent>().SetPiece(
       JigsawPuzzlePieceRenderContext::Clear(piece));
+  falling.SetActive(false);  // until its turn comes
   const float height = 0.45f * GetNode().GetSize().y;
   const engine::TweenSettings fall = {kFallSeconds, Ease::InQuad};
   engine::Sequence sequence(*this);
-  sequence.Chain(TweenAnchoredPosition(falling, {0, 0}, fall).From({0, height}))
+  sequence.Chain([&falling] { falling.SetActive(true); })
+      .Chain(TweenAnchoredPosition(falling, {0, 0}, fall).From({0, height}))
       .Group(TweenAngle(falling, 0, fall).From(8))
       .Group(TweenScale(falling, 1, fall).From(1.35f))
       .Chain([this, &falling, index] {

@@ -1,6 +1,7 @@
 #include "meta/jigsaw/opening/JigsawPuzzlePackOpenImagePanelWidget.h"
 
 #include "engine/log/LogFailure.h"
+#include "engine/motion/NodeTweens.h"
 #include "meta/jigsaw/menu/JigsawPuzzleMenuScreen.h"
 #include "meta/jigsaw/opening/JigsawPuzzleCompletedScreens.h"
 #include "meta/jigsaw/opening/WhileRunning.h"
@@ -28,7 +29,7 @@ engine::Task<> JigsawPuzzlePackOpenImagePanelWidget::ShowThumbnail(
   }
   m_ThumbnailGridWidget->SetItems(std::move(thumbnails));
   m_Filled = std::move(context.CollectionFillContext);
-  m_CanvasGroup->SetAlpha(1);
+  TweenAlpha(*m_CanvasGroup, 1, {0.25f}).From(0);
   return ShowPage(0);
 }
 

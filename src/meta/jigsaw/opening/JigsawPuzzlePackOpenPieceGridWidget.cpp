@@ -13,6 +13,7 @@ constexpr JigsawPuzzleRarity kLeastTreasure = JigsawPuzzleRarity::Rare;
 ENGINE_DESCRIBE(JigsawPuzzlePackOpenPieceGridWidget) {
   PagedGrid::DescribeTo(fields);
   fields.Add("Source", m_Source);
+  fields.Add("InitialDelay", m_InitialDelay);
   fields.Add("WidgetShowDelay", m_WidgetShowDelay);
   fields.Add("SilenceBeforeTreasure", m_SilenceBeforeTreasure);
   fields.Add("NewPieceSounds", m_NewPieceSounds);
@@ -30,14 +31,13 @@ engine::Task<> JigsawPuzzlePackOpenPieceGridWidget::Reveal(const std::vector<Sho
     if (each.model.IsDuplicate || each.model.Rarity < kLeastTreasure) continue;
     if (!best || each.model.Rarity >= best->model.Rarity) best = &each;
   }
-  const engine::Vec3 from = m_Source->GetWorldPosition();
   engine::Sequence reveal(*this);
-  float time = 0;
+  float time = m_InitialDelay;
   size_t newPieces = 0;
   const auto show = [&](const Shown& each, const AudioActionSettingsId& sound) {
-    reveal.Insert(time, [this, widget = &each.widget, sound, from] {
+    reveal.Insert(time, [this, widget = &each.widget, sound] {
       sound.PlayOnMainController();
-      widget->Appear(from);
+      widget->Appear(m_Source->GetWorldPosition());
     });
     time += m_WidgetShowDelay;
   };

@@ -26,6 +26,7 @@ class JigsawPuzzlePackOpenPieceGridWidget final
   engine::Task<> Reveal(const std::vector<Shown>& shown) override;
 
   engine::Ref<engine::Node> m_Source;  // where the pieces come from
+  float m_InitialDelay = 0.15f;
   float m_WidgetShowDelay = 0.05f;
   float m_SilenceBeforeTreasure = 0.3f;
   std::vector<AudioActionSettingsId> m_NewPieceSounds;  // ever higher

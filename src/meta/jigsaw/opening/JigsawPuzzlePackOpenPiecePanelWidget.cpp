@@ -14,6 +14,7 @@ namespace {
 
 constexpr float kStarInterval = 0.08f;
 constexpr float kStarSeconds = 0.55f;
+constexpr float kSumSeconds = 0.3f;  // for a look at the counter
 
 }  // namespace
 
@@ -76,7 +77,7 @@ engine::Task<> JigsawPuzzlePackOpenPiecePanelWidget::AnimateClaim() {
     });
     time += kStarInterval;
   }
-  if (time > 0) stars.Wait(kStarSeconds);
+  if (time > 0) stars.Wait(kStarSeconds + kSumSeconds);
   const engine::Task<> pieces = m_PieceGridWidget->SendNewPieces(m_Album->GetWorldPosition());
   co_await stars;
   co_await pieces;

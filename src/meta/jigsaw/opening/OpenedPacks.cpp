@@ -26,6 +26,7 @@ constexpr float kMoveSeconds = 0.35f;
 
 ENGINE_DESCRIBE(OpenedPacks) {
   fields.Add("Packs", m_Packs);
+  fields.Add("Light", m_Light);
   fields.Add("Aside", m_Aside);
   fields.Add("ShakeSound", m_ShakeSound);
   fields.Add("HardShakeSound", m_HardShakeSound);
@@ -42,6 +43,7 @@ void OpenedPacks::SetPacks(const std::vector<Pack>& packs) {
   }
   const float count = float(m_ActivePacks.size());
   const float scale = std::min(kLargest, kRoom / (count * kPackWidth));
+  m_Light->SetAnchoredPosition({0, 0});
   Place({0, 0}, kPackWidth * scale, scale, 0);
 }
 
@@ -80,6 +82,7 @@ void OpenedPacks::MoveAside() {
   const float scale = std::min(kLargest, kRoomAside / width);
   const Vec2 middle = GetNode().ToLocal(m_Aside->GetWorldPosition()).XY();
   Place(middle, kFanned * scale, scale, kMoveSeconds);
+  TweenAnchoredPosition(*m_Light, middle, {kMoveSeconds, engine::Ease::InOutCubic});
 }
 
 void OpenedPacks::Leave() {

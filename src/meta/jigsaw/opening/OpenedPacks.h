@@ -24,7 +24,8 @@ class OpenedPacks final : public ScreenWidget {
   void Place(engine::Vec2 middle, float pitch, float scale, float seconds);
 
   std::vector<engine::Ref<JigsawPuzzleOpenPackAnimationWidget>> m_Packs;
-  engine::Ref<engine::Node> m_Aside;  // where they go then
+  engine::Ref<engine::Node> m_Light;  // behind them
+  engine::Ref<engine::Node> m_Aside;  // where all of it goes then
   AudioActionSettingsId m_ShakeSound;
   AudioActionSettingsId m_HardShakeSound;
   AudioActionSettingsId m_TearSound;
