@@ -51,8 +51,7 @@ TEST(PopupRulesTest, WhatMayShowAndInWhichOrder) {
       {C::SlotFocus, "AnimateShopUpdateCommand 1"},
       {C::StoreInitialised, "ProcessConsumeReadyPurchases 100"},
       {C::PaidSpin,
-       "PackFeatureUnlockCommandOf<JigsawPuzzleService> 100, "
-       "PackFeatureUnlockCommandOf<CityBlueprintPacksService> 100"},
+       "JigsawPuzzleFeatureUnlockCommand 100, CityBlueprintsUnlockFeatureCommand 100"},
   };
   for (const auto& [category, expected] : cases) {
     EXPECT_EQ(Describe(rules, category), expected) << category.Text();

@@ -5,6 +5,14 @@
 
 namespace velmora {
 
-using CityBlueprintsUnlockFeatureCommand = PackFeatureUnlockCommandOf<CityBlueprintPacksService>;
+class CityBlueprintsUnlockFeatureCommand final : public PackFeatureUnlockCommand {
+ public:
+  using PackFeatureUnlockCommand::PackFeatureUnlockCommand;
+
+ private:
+  engine::Ref<PackGameService> FindGame(ILocator& services) const override {
+    return services.Get<CityBlueprintPacksService>();
+  }
+};
 
 }  // namespace velmora

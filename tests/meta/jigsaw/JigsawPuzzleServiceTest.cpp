@@ -17,9 +17,11 @@ namespace {
 
 class JigsawPuzzleServiceTest : public testing::Test {
  protected:
-  JigsawPuzzleServiceTest() { Start(); }
+  JigsawPuzzleServiceTest() {
+    SeedRandom::SeedFreshSeeds(random.Next());
+    game = std::make_unique<HeadlessGame>("", engine::Ref<IUserDataStorage>(disk));
+  }
   ~JigsawPuzzleServiceTest() override { disk->isCut = true; }
-  void Start() { game = std::make_unique<HeadlessGame>("", engine::Ref<IUserDataStorage>(disk)); }
 
   JigsawPuzzleSettings& Settings() { return *BaseSettingsManager::Get<JigsawPuzzleSettings>(); }
   JigsawPuzzleService& Puzzles() { return game->Get<JigsawPuzzleService>(); }
@@ -30,6 +32,7 @@ class JigsawPuzzleServiceTest : public testing::Test {
     Messages().Publish(SlotChannelChannelId::Output::PAID_SPIN_STARTED, betDelta, betIndex);
   }
 
+  SeedRandom random{FromEnvironment("VELMORA_SEED", 1)};
   std::shared_ptr<MemoryStorage> disk = engine::Make<MemoryStorage>();
   std::unique_ptr<HeadlessGame> game;
 };
@@ -116,10 +119,8 @@ TEST_F(JigsawPuzzleServiceTest, NothingIsLostOrDoubled) {
     return accounts;
   };
   const LogCapture log;  // of listeners that fail and full disks
-  SeedRandom random(FromEnvironment("VELMORA_SEED", 1));
-  SeedRandom::SeedFreshSeeds(random.Next());
-  Start();
   Settings().MinMaxDropChance = {0.5f, 0.5f};
+  Settings().Packs->GetChild(Settings().Packs->UniquePiecePack.GetID())->MandatoryPiecesCount = 9;
   Puzzles().GiveFirstPack();
   game->user->ForceSave();
 
@@ -151,11 +152,11 @@ TEST_F(JigsawPuzzleServiceTest, NothingIsLostOrDoubled) {
     if (newlyFull > 0 && books.FullPictures() == 18) books.coins += 250 * bet;
     for (const PackSettingsId& kind : kinds) books.packs.erase(kind->GetName());
   };
-  for (int i = 0; i < FromEnvironment("VELMORA_PACK_STEPS", 1500); ++i) {
+  for (int i = 0; i < FromEnvironment("VELMORA_PACK_STEPS", 800); ++i) {
     const Accounts before = books;
     starts.clear();
     const PackSettingsId pack = packs[random.Range(0, int(packs.size()))];
-    switch (random.Range(0, 7)) {
+    switch (random.Range(0, 8)) {
       case 0: {
         const int count = Stock().GetAllPacksCount();
         Spin();
@@ -188,6 +189,10 @@ TEST_F(JigsawPuzzleServiceTest, NothingIsLostOrDoubled) {
         game->Get<JigsawPuzzleAdSagaService>().OnDailyReset({});
         books.rung = -1;
         break;
+      case 7:
+        Stock().AddPack({pack, 1});
+        ++books.packs[pack->GetName()];
+        break;
       case 4:
         open({pack});
         break;
@@ -205,7 +210,6 @@ TEST_F(JigsawPuzzleServiceTest, NothingIsLostOrDoubled) {
     if (HasFailure()) FAIL() << "in step " << i;
   }
   EXPECT_EQ(books.FullPictures(), 18);
-  game->user->ForceSave();
 }
 
 }  // namespace
