@@ -57,12 +57,10 @@ TEST_F(AlbumTest, TheLastPieceLeadsThroughBothPrizesBackToTheAlbum) {
   puzzles->Inventory().AddPack(
       {BaseSettingsManager::Get<JigsawPuzzlePackSettingsCollection>()->UniquePiecePack, 1});
 
-  EXPECT_THAT(
-      OpenAllPacks(),
-      testing::ElementsAre("JigsawPuzzlePackOpenAnimationScreen", "JigsawPuzzlePackOpenScreen",
-                           "JigsawPuzzleCompletedImageScreen", "RewardClaimScreen",
-                           "JigsawPuzzleCompletedImageScreen", "JigsawPuzzleCompletedAlbumScreen",
-                           "RewardClaimScreen", "JigsawPuzzleCompletedAlbumScreen"));
+  EXPECT_THAT(OpenAllPacks(),
+              testing::ElementsAre("JigsawPuzzlePackOpenScreen", "JigsawPuzzleCompletedImageScreen",
+                                   "RewardClaimScreen", "JigsawPuzzleCompletedAlbumScreen",
+                                   "RewardClaimScreen"));
   game->Do("wait 1\nkey Escape\nwait 1");
   EXPECT_TRUE(dynamic_cast<HubMenuScreen*>(Top())) << "the back key works again";
 }
