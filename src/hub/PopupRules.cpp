@@ -9,9 +9,11 @@
 #include "hub/AdCommands.h"
 #include "hub/InsufficientCoinsCommand.h"
 #include "hub/OfferCommands.h"
+#include "hub/sidebar/CityBlueprintsUnlockFeatureCommand.h"
 #include "hub/sidebar/JigsawPuzzleFeatureUnlockCommand.h"
 #include "hub/sidebar/MetaGameTutorialTypeCondition.h"
 #include "hub/SlotsNoInternerCommand.h"
+#include "meta/city/CityBlueprintsConditions.h"
 #include "meta/gifts/WeekShowCommands.h"
 #include "meta/jigsaw/JigsawPuzzleConditions.h"
 #include "services/analytics/StatisticsService.h"
@@ -129,6 +131,12 @@ void AddFeatures(RuleTable& table) {
       All(JigsawPuzzlePackEnabledCondition(true), PuzzlePackTutorialLevelCondition(GREAT_EQUALS),
           Make<BigLevelUpWaitingForClaimCondition>(false), JigsawPuzzlePackDroppedCondition(false),
           Make<MetaGameTutorialTypeCondition>(MetaGameTutorialType::None)));
+  table.Add(Make<CityBlueprintsUnlockFeatureCommand>(100, On{C::PaidSpin}),
+            All(CityBlueprintsEnabledCondition(true),
+                CityBlueprintPackTutorialLevelCondition(GREAT_EQUALS),
+                Make<BigLevelUpWaitingForClaimCondition>(false),
+                CityBlueprintPackDroppedCondition(false),
+                Make<MetaGameTutorialTypeCondition>(MetaGameTutorialType::None)));
 }
 
 void AddSlotPopups(RuleTable& table, const GeneralSlotSettings& settings, bool hasOffers) {

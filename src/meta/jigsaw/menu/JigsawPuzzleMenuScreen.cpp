@@ -45,6 +45,12 @@ void JigsawPuzzleMenuScreen::Initialize(engine::Ref<IContext> context) {
 void JigsawPuzzleMenuScreen::OnInitialized() {
   for (const JigsawPuzzleImageSettingsId& image : m_Album->PuzzleImages) GenerateThumbnail(image);
   m_ScrollerSnap->SetPageCount(int(m_Thumbnails.size()));
+  const auto first = std::ranges::find_if(m_Album->PuzzleImages, [&](const auto& image) {
+    return !m_PuzzleService->GetIsImageCompleted(image);
+  });
+  if (first != m_Album->PuzzleImages.end()) {
+    m_ScrollerSnap->JumpToPage(int(first - m_Album->PuzzleImages.begin()));
+  }
   m_ScrollerSnap->moved.Connect(*this, &JigsawPuzzleMenuScreen::Arrange);
   m_ScrollerSnap->pageChanged.Connect(*this, &JigsawPuzzleMenuScreen::OnPageChanged);
 }

@@ -28,7 +28,8 @@ void JigsawPuzzlePackOpenPieceGridWidget::Initialize(engine::Ref<IContext> conte
 engine::Task<> JigsawPuzzlePackOpenPieceGridWidget::Reveal(const std::vector<Shown>& shown) {
   const Shown* best = nullptr;
   for (const Shown& each : shown) {
-    if (each.model.IsDuplicate || each.model.Rarity < kLeastTreasure) continue;
+    const bool isRare = shown.size() == 1 || each.model.Rarity >= kLeastTreasure;
+    if (each.model.IsDuplicate || !isRare) continue;
     if (!best || each.model.Rarity >= best->model.Rarity) best = &each;
   }
   engine::Sequence reveal(*this);
