@@ -11,7 +11,10 @@
 #include "framework/audio/AudioSystemSettings.h"
 #include "framework/scenes/SceneSetting.h"
 #include "hub/HubGameModuleSettingsCollection.h"
+#include "meta/city/CityBlueprintSettings.h"
 #include "meta/gifts/ModulesSettings.h"
+#include "meta/jigsaw/JigsawPuzzleSettings.h"
+#include "meta/minigames/MiniGameSettings.h"
 #include "services/ads/AdsSettings.h"
 #include "services/analytics/AnalyticsSettings.h"
 #include "services/delivery/SlotAssetDeliverySettings.h"
@@ -45,6 +48,9 @@ void SettingsManager::OnInitialize() {
   ConstructSettings<PayerTierCollectionSettings>("PayerTier");
   ConstructSettings<OffersSettingsCollection>("Offers");
   ConstructSettings<ModulesSettings>("Modules");
+  ConstructSettings<MiniGameSettingCollection>("MiniGames");
+  ConstructSettings<CityBlueprintSettings>("CityBlueprints");
+  ConstructSettings<JigsawPuzzleSettings>("JigsawPuzzleSettings");
 }
 
 }  // namespace velmora
