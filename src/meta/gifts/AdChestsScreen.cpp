@@ -114,19 +114,9 @@ void AdChestsScreen::Refresh() {
           : Translate("Gifts/FirstChest"));
 }
 
-bool AdChestsScreen::CanOpenMore() const {
-  for (int i = 0; i < std::ssize(m_Chests); ++i) {
-    if (!m_AdChestsService->IsOpened(i) && m_AdChestsService->CanOpen(i)) return true;
-  }
-  return false;
-}
-
 void AdChestsScreen::OnClicked(AdChestWidget& chest) {
+  if (chest.IsOpen()) return CloseScreen();
   const auto index = std::ranges::find(m_Chests, engine::Ref(chest)) - m_Chests.begin();
-  if (chest.IsOpen()) {
-    if (!CanOpenMore()) return CloseScreen();
-    return chest.SetEmpty(m_AdChestsService->GetCoins(static_cast<int>(index)));
-  }
   m_AdChestsService->Open(static_cast<int>(index),
                           [screen = engine::Ref(*this)](const OpenedAdChest& opened) {
                             if (screen) screen->OnOpened(opened);

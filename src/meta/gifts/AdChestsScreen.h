@@ -51,7 +51,6 @@ class AdChestsScreen final : public AnimatedScreenView<AdChestsScreen>,
   void OnUpdate(float time, bool isTopScreen) override { Refresh(); }
 
   void Refresh();
-  bool CanOpenMore() const;
   void OnClicked(AdChestWidget& chest);
   void OnOpened(const OpenedAdChest& opened);
   void ShowVault(const OpenedAdChest& opened);
