@@ -22,7 +22,9 @@ void ClipAnimator::Play(const State& state) {
   m_Player.SetClip(GetNode(), state.clip);
   m_Player.SetTime(state.time);
   m_IsLooping = state.loop;
-  if (state.clip) m_Player.Play();
+  if (!state.clip) return;
+  m_Player.Pose();  // or the frame in which it begins would show the end
+  m_Player.Play();
 }
 
 void ClipAnimator::Pose(double part) {

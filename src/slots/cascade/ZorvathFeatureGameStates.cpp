@@ -25,9 +25,7 @@ Task<> ZorvathFeatureGameExtensionState::ShowFeatureStartScreen() {
 }
 
 Task<> ZorvathFeatureGameFinishState::ShowFeatureFinishScreen() {
-  const SlotWinType winType = m_SlotContext->GetSlotSettings().GetWin(GetTotalWinMultiplier());
-  return ShowPopup(FreeSpinFeatureEndScreen::ID,
-                   {m_Ride.CurrentSpin(), m_SlotContext->Win().TotalWin(), IsHighWin(winType)});
+  return ShowTotal(m_Ride.CurrentSpin(), GetTotalWinMultiplier());
 }
 
 void ZorvathFeatureGameSpinState::Initialize(engine::Ref<ISlotContext> context) {

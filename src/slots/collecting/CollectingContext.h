@@ -40,7 +40,7 @@ class CollectingContextBase : public engine::Object {
   CurrencyValue TotalWin() const { return m_CurrentBet * m_TotalWinMultiplier; }
   // A game that has multiplied its coins often enough is celebrated like a high win, and as a
   // larger one if the amount is.
-  bool IsHighWin() const { return velmora::IsHighWin(WinTypeOfMultiplier()); }
+  bool IsHighWin() const { return velmora::IsHighWin(HighWinType()); }
   SlotWinType HighWinType() const { return std::max(WinTypeOfMultiplier(), WinTypeOfAmount()); }
   // Compared with the present bet.
   SlotWinType WinTypeOfAmount() const;

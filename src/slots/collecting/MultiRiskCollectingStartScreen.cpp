@@ -11,7 +11,7 @@ ENGINE_DESCRIBE(MultiRiskCollectingStartScreen) {
 engine::Task<> MultiRiskCollectingStartScreen::OnSetupBeforeShow(
     engine::Ref<MultiRiskCollectingGameContext> game) {
   if (m_MaxMultiplierValue) {
-    m_MaxMultiplierValue->SetText("× " + game->MaxWinMultiplier().ToText("0.##"));
+    m_MaxMultiplierValue->SetText("×" + game->MaxWinMultiplier().ToText("0.##"));
   }
   m_CoinsText->SetAmount(game->CurrentBet());
   return MultiRiskCollectingGameScreen::OnSetupBeforeShow(std::move(game));

@@ -47,15 +47,36 @@ Task<> FeatureGameState::PlayPhase(SlotAnimationPhase phase) {
   });
 }
 
+Task<> FeatureGameState::ShowTotal(int spins, WinMultiplier total) {
+  const bool isHighWin = IsHighWin(m_SlotContext->GetSlotSettings().GetWin(total));
+  const FreeSpinFeatureEndScreenConfig config{spins, m_SlotContext->Win().TotalWin(), isHighWin};
+  if (!isHighWin) {
+    co_await ShowPopup(FreeSpinFeatureEndScreen::ID, config);
+    co_return;
+  }
+  const std::string& key = m_FeatureGameContext.FeatureSettings().FeatureGamePrefabKey;
+  m_Announcement = co_await m_ScreenHolderLocator->GetScreenHolder()
+                       ->Show(FreeSpinFeatureEndScreen::ID.WithPrefabKey(key), config)
+                       .WaitForShow();
+  if (m_Announcement) co_await m_Announcement->WaitForAnnouncement();
+}
+
 Task<> FeatureGameState::ShowHighWinScreen(WinMultiplier total) {
   const SlotWinType winType = m_SlotContext->GetSlotSettings().GetWin(total);
   if (!IsHighWin(winType)) co_return;
   AudioManager* const audio = AudioManager::Instance();
   if (audio) audio->GetMainController().Silence();  // it brings music of its own
-  SlotHighWinScreenData data{.Win = m_SlotContext->Win().TotalWin(), .WinType = winType};
+  const auto endAnnouncement = [announcement = std::exchange(m_Announcement, {})] {
+    if (!announcement) return;
+    announcement->GetNode().SetActive(false);
+    announcement->CloseScreen();
+  };
+  SlotHighWinScreenData data{
+      .Win = m_SlotContext->Win().TotalWin(), .WinType = winType, .OnSlotCovered = endAnnouncement};
   co_await engine::Make<HighWinScreenAnimationCommand>(m_ScreenHolderLocator->GetScreenHolder(),
                                                        std::move(data))
       ->PlayAsync();
+  endAnnouncement();  // if there was no celebration
   if (audio) audio->GetMainController().EndSilence();
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/screens/ScreenHolderStack.h"
+#include "slots/features/FreeSpinFeatureEndScreen.h"
 #include "slots/runtime/FreeSpinsFeatureGameContext.h"
 #include "slots/runtime/IBetsHandler.h"
 #include "slots/runtime/states/WinlinesSlotStates.h"
@@ -36,6 +37,9 @@ class FeatureGameState : public SlotState {
         ->Show(id.WithPrefabKey(key), std::move(data))
         .WaitForHide();
   }
+  // What so many spins of the game have won. A high win is only announced, and that stays until its
+  // celebration has covered it.
+  engine::Task<> ShowTotal(int spins, WinMultiplier total);
   // The celebration of what the whole game has won, if that is a high win.
   engine::Task<> ShowHighWinScreen(WinMultiplier total);
 
@@ -48,6 +52,7 @@ class FeatureGameState : public SlotState {
   engine::Task<> Begin(std::function<engine::Task<>()> step);
 
   bool m_Finished = false;
+  engine::Ref<FreeSpinFeatureEndScreen> m_Announcement;
 };
 
 // One of a game with free spins.

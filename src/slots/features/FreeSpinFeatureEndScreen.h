@@ -18,8 +18,12 @@ class FreeSpinFeatureEndScreen final
 
   engine::Task<> OnSetupBeforeShow(FreeSpinFeatureEndScreenConfig config) override;
 
+  engine::Ref<engine::Label> m_Title;
   engine::Ref<engine::Label> m_TotalSpins;  // may be missing
-  LocalizedTermId m_TotalSpinsTermId;       // a sentence with one place for the number
+  // With one place for the number: a sentence below the sum, and the title before a celebration.
+  LocalizedTermId m_TotalSpinsTermId;
+  LocalizedTermId m_AnnouncementTermId;
+  std::string m_TitleOfSum;
 };
 
 }  // namespace velmora

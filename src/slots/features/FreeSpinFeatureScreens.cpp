@@ -9,13 +9,19 @@ ENGINE_DESCRIBE(FreeSpinFeatureStartScreen) { FreeSpinFeatureStartScreenBase::De
 
 ENGINE_DESCRIBE(FreeSpinFeatureEndScreen) {
   WinPopupScreenView::DescribeTo(fields);
+  fields.Add("Title", m_Title);
   fields.Add("TotalSpins", m_TotalSpins);
   fields.Add("TotalSpinsTermId", m_TotalSpinsTermId);
+  fields.Add("AnnouncementTermId", m_AnnouncementTermId);
 }
 ENGINE_OPERATION(FreeSpinFeatureEndScreen, Tap);
 
 engine::Task<> FreeSpinFeatureEndScreen::OnSetupBeforeShow(FreeSpinFeatureEndScreenConfig config) {
   const int spins = config.TotalSpins;
+  if (m_TitleOfSum.empty()) m_TitleOfSum = m_Title->GetText();
+  m_Title->SetText(config.IsHighWin
+                       ? engine::FormatText(m_AnnouncementTermId.GetTranslation(), spins)
+                       : m_TitleOfSum);
   if (m_TotalSpins) {
     m_TotalSpins->SetText(m_TotalSpinsTermId.GetTerm().empty()
                               ? std::to_string(spins)

@@ -61,9 +61,7 @@ Task<> SymbolFloodingGameExtendState::OnAfterTransition() {
 }
 
 Task<> SymbolFloodingGameFinishState::ShowFeatureFinishScreen() {
-  const SlotWinType winType = m_SlotContext->GetSlotSettings().GetWin(GetTotalWinMultiplier());
-  return ShowPopup(FreeSpinFeatureEndScreen::ID,
-                   {m_Ride.CurrentSpin(), m_SlotContext->Win().TotalWin(), IsHighWin(winType)});
+  return ShowTotal(m_Ride.CurrentSpin(), GetTotalWinMultiplier());
 }
 
 void SymbolFloodingGameFinishState::OnAfterTransition() {

@@ -3,6 +3,9 @@
 #include "framework/animation/DelayAnimationCommand.h"
 #include "framework/animation/ParallelAnimationCommand.h"
 #include "framework/animation/SequenceAnimationCommand.h"
+#include "framework/services/Locator.h"
+#include "slots/runtime/FeatureGameContext.h"
+#include "slots/runtime/scripted/SlotUserData.h"
 
 namespace velmora {
 
@@ -17,6 +20,7 @@ constexpr float kClearTime = 0.4f;
 void WinValueText::LargerWin::DescribeTo(engine::Fields& fields) {
   fields.Add("From", From);
   fields.Add("UpCountTime", UpCountTime);
+  fields.Add("UpCountTimeInGame", UpCountTimeInGame);
 }
 
 ENGINE_DESCRIBE(WinValueText) {
@@ -67,10 +71,15 @@ AnimationCommands WinValueText::CountUp(const WinRecord& newTotal, const WinReco
 float WinValueText::GetUpCountTime(const CurrencyValue& win) const {
   float seconds = m_BaseWinUpCountTime;
   const ISpinData* spin = m_Context->CurrentSpin();
+  const auto game = m_Context->Services().Get<FeatureGameContext>();
+  const bool isInGame = game && game->GameActive();
   for (const LargerWin& larger : m_LargerWins) {
-    if (spin && win.Value >= spin->GetWin(larger.From).Value) seconds = larger.UpCountTime;
+    if (!spin || win.Value < spin->GetWin(larger.From).Value) continue;
+    seconds = isInGame ? larger.UpCountTimeInGame.value_or(larger.UpCountTime) : larger.UpCountTime;
   }
-  return seconds;
+  // At a higher speed the next spin comes sooner.
+  const int speed = m_Context->UserData().Get<SlotUserData>()->SpeedIndex();
+  return seconds / (1 + 0.5f * float(speed));
 }
 
 }  // namespace velmora

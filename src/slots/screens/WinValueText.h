@@ -19,6 +19,7 @@ class WinValueText final : public ScreenWidget, public IInitializeWithContext<IS
   struct LargerWin {
     WinMultiplier From;
     float UpCountTime = 0;
+    std::optional<float> UpCountTimeInGame;  // while a feature game is on
     void DescribeTo(engine::Fields& fields);
   };
 

@@ -17,7 +17,7 @@ void CollectingInfoPanelWidget::Show(const Parameters& parameters) {
   if (GetNode().IsActive()) return;  // the tap closes it
   m_CollectingCurrencyValue->SetAmount(parameters.CollectedValue);
   m_MaxWinCurrencyWidget->SetAmount(parameters.MaxWinValue);
-  m_MaxMultiplierText->SetText("× " + parameters.MaxWinMultiplier.ToText("0.##"));
+  m_MaxMultiplierText->SetText("×" + parameters.MaxWinMultiplier.ToText("0.##"));
   GetNode().SetActive(true);
   m_InTweenAnimator->Play();
 }

@@ -71,7 +71,7 @@ Command FreeSpinMultiplierFeatureAnimationProvider::GetPlainWinCommand(
 Command FreeSpinMultiplierFeatureAnimationProvider::GetMultiplierCommand(
     WinMultiplier multiplier) const {
   const auto strike = Make<CallbackCommand>(*this, [this, multiplier] {
-    if (m_MultiplierText) m_MultiplierText->SetText("× " + multiplier.ToText("0.##"));
+    if (m_MultiplierText) m_MultiplierText->SetText("×" + multiplier.ToText("0.##"));
     m_SlotContext->Win().ProcessPartialWin(m_SlotContext->CurrentSpin()->Result().get());
   });
   return InTurn({Make<DelayAnimationCommand>(kPlainWinSeconds), strike,

@@ -41,9 +41,7 @@ Task<> FreeSpinMultiplierGameExtensionState::OnAfterTransition() {
 }
 
 Task<> FreeSpinMultiplierGameFinishState::ShowFeatureFinishScreen() {
-  const SlotWinType winType = m_SlotContext->GetSlotSettings().GetWin(GetTotalWinMultiplier());
-  return ShowPopup(FreeSpinFeatureEndScreen::ID,
-                   {m_Ride.CurrentSpin(), m_SlotContext->Win().TotalWin(), IsHighWin(winType)});
+  return ShowTotal(m_Ride.CurrentSpin(), GetTotalWinMultiplier());
 }
 
 void FreeSpinMultiplierGameSpinState::Initialize(engine::Ref<ISlotContext> context) {

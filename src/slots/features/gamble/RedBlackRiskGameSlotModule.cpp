@@ -2,6 +2,7 @@
 
 #include "framework/services/Locator.h"
 #include "slots/features/gamble/RedBlackRiskSlotScreen.h"
+#include "slots/features/ISlotFeatureBlocker.h"
 #include "slots/runtime/states/IdleSlotState.h"
 #include "slots/runtime/states/WinlinesSlotStates.h"
 
@@ -28,6 +29,7 @@ void RedBlackRiskGameSlotModule::RegisterDependencies(IDependencyManager& manage
 
 void RedBlackRiskGameSlotModule::Initialize(engine::Ref<ISlotContext> context) {
   m_Messages = context->Services().Get<MessageBroker>();
+  m_SlotContext = std::move(context);
 }
 
 void RedBlackRiskGameSlotModule::Setup(ISlot& slot, SlotStateMachine& machine) {
@@ -50,7 +52,10 @@ void RedBlackRiskGameSlotModule::OnSlotStateChange(IState* from, IState& to,
   const auto areWinLines = [](IState* state) {
     return dynamic_cast<WinlinesWithClaimSlotState*>(state) != nullptr;
   };
-  if (areWinLines(&to) && !dynamic_cast<RiskWinSlotState*>(from)) {
+  const auto isBlocked = [](const auto& blocker) { return blocker->IsBlocked(); };
+  const bool goesOn =
+      std::ranges::any_of(m_SlotContext->Services().GetAll<ISlotFeatureBlocker>(), isBlocked);
+  if (areWinLines(&to) && !dynamic_cast<RiskWinSlotState*>(from) && !goesOn) {
     m_TriggerRiskGame = false;
     m_Messages->Subscribe(Channels::TRIGGER_RISK, *this, &RedBlackRiskGameSlotModule::OnRisk);
     m_Messages->Publish(Channels::RISK_ACTIVE, true);

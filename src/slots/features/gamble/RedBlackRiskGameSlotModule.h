@@ -36,6 +36,7 @@ class RedBlackRiskGameSlotModule final : public engine::Object,
   bool m_TriggerRiskGame = false;
   const RedBlackRiskGameSlotModuleSettings& m_Settings;
   engine::Ref<MessageBroker> m_Messages;
+  engine::Ref<ISlotContext> m_SlotContext;
 };
 
 }  // namespace velmora

@@ -55,6 +55,8 @@ engine::Task<> SlotWinMultiplierChainGenerator::InitializeAsync(engine::Ref<ICon
   m_Slot = services.Get<ISlot>();
   m_Slot->RegisterSpinListener(*this);
   m_Settlement = services.Get<SpinSettlement>();
+  m_Animations = services.Get<ISlotAnimationsProvider>();
+  m_SpinHandle = services.Get<ISpinHandle>();
   if (const auto state = services.Get<ProcessWinSlotState>()) {
     state->OnStateEntered.Connect(*this, &SlotWinMultiplierChainGenerator::SetNewFreeSpin);
   }
@@ -129,6 +131,10 @@ void SlotWinMultiplierChainGenerator::OnSpin(const ISlotRuntimeData& slotData, s
     m_Slot->RegisterSpinResultProvider(*this);
   }
   const CurrencyValue bet = slotData.CurrentSpin()->Bet();
+  // The lines show once, and the sum of the whole run grows.
+  if (m_Animations) m_Animations->SetResultAnimationType(WinLinesAnimationType::SingleIteration);
+  if (m_RunWin.Value > 0) slotData.Win().ShowOnTopOf(m_RunWin);
+  m_RunWin = bet * slotData.CurrentSpin()->Result()->winMultiplier + m_RunWin;
   CurrencyValue coming = CurrencyValue::Zero(bet.Currency);
   for (const auto& step : m_PrototypeStack) coming += bet * step->winMultiplier;
   slotData.Win().SetComingWin(coming);
@@ -154,7 +160,10 @@ void SlotWinMultiplierChainGenerator::ShowFreeSpin(bool active) {
 void SlotWinMultiplierChainGenerator::OnIdle() {
   PayRest();
   SetNewFreeSpin();  // if a failure kept the win from being shown
-  if (!m_HasBegun) m_Sequence->SetCurrentMultiplierIndex(0);
+  if (IsActive() && m_SpinHandle) m_SpinHandle->SetNextSpinAuto(true);
+  if (m_HasBegun) return;
+  m_Sequence->SetCurrentMultiplierIndex(0);
+  m_RunWin = {};
 }
 
 // Each step is paid by itself. After a failure the slot keeps a win until its free spins are over.

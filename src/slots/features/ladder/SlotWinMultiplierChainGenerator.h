@@ -7,7 +7,9 @@
 #include "slots/features/ladder/WinMultiplierChainGenerator.h"
 #include "slots/features/ladder/WinMultiplierSequenceProvider.h"
 #include "slots/outcome/brain/WinIntervalsPicker.h"
+#include "slots/runtime/ISlotAnimationsProvider.h"
 #include "slots/runtime/ISlotView.h"
+#include "slots/runtime/ISpinHandle.h"
 #include "slots/runtime/SpinSettlement.h"
 
 namespace velmora {
@@ -29,7 +31,7 @@ class SlotWinMultiplierChainGeneratorSettings final : public SlotComponentSettin
   std::vector<WinInterval> WinIntervals;  // what is offered as wins, each by its average
 };
 
-// Pays wins as a ladder: after each step the player gets one more spin, whose win counts by the
+// Pays wins as a ladder: after each step one more spin starts by itself, whose win counts by the
 // next multiplier, until one loses. It stands before the slot's stored grids: when a win is drawn,
 // it prepares the results of all steps, shows the first one's grid, and then hands out the others
 // in the slot's place. What they win is owed from the first result on.
@@ -95,6 +97,8 @@ class SlotWinMultiplierChainGenerator final : public engine::Object,
   engine::Ref<WinMultiplierSequenceProvider> m_Sequence;
   engine::Ref<ISlot> m_Slot;
   engine::Ref<SpinSettlement> m_Settlement;
+  engine::Ref<ISlotAnimationsProvider> m_Animations;
+  engine::Ref<ISpinHandle> m_SpinHandle;
   engine::Ref<SlotFreeSpinWidget> m_ExtraFreeSpinInfoWidget;  // may be missing
 
   std::vector<WinMultiplier> m_AllWinList;
@@ -102,6 +106,7 @@ class SlotWinMultiplierChainGenerator final : public engine::Object,
   std::optional<WinMultiplierChainGenerator> m_WinChainGenerator;
   std::vector<std::shared_ptr<SpinResult>> m_PrototypeStack;  // the next step is the last
   bool m_HasBegun = false;                                    // its first step was played
+  CurrencyValue m_RunWin;                                     // of the steps that were played
   CurrencyValue m_BetValue;
   int m_FreeSpinCount = 0;
 };

@@ -38,11 +38,7 @@ Task<> ShowWheelFeatureGameState::ShowFeatureStartScreen() {
 }
 
 Task<> ShowWheelFeatureGameState::ShowFeatureFinishScreen() {
-  const SlotWinType winType =
-      m_SlotContext->GetSlotSettings().GetWin(m_Wheel.TotalWinMultiplierIncludingStartPrototype());
-  return ShowPopup(
-      FreeSpinFeatureEndScreen::ID,
-      {m_Wheel.CurrentSpinCount(), m_SlotContext->Win().TotalWin(), IsHighWin(winType)});
+  return ShowTotal(m_Wheel.CurrentSpinCount(), m_Wheel.TotalWinMultiplierIncludingStartPrototype());
 }
 
 }  // namespace velmora

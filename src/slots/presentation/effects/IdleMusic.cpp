@@ -14,6 +14,9 @@ ENGINE_DESCRIBE(IdleMusic) {
 
 void IdleMusic::OnAwake() {
   Messages().Subscribe(SlotChannelChannelId::Output::PAID_SPIN_STARTED, *this, &IdleMusic::OnSpin);
+  // Free spins too, and what else a game does.
+  Messages().Subscribe(SlotChannelChannelId::Input::SPIN_FINISHED_STATE_ENTERED, *this,
+                       &IdleMusic::OnEnabled);
 }
 
 void IdleMusic::OnEnabled() {

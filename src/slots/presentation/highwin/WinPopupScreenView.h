@@ -28,13 +28,18 @@ struct CurrencyCountUpAnimationSetup {
 
 // The base of popups that end a feature game with a win, which TConfig has as its member `Win`: it
 // counts up while they appear, first the win itself and then what a coin booster adds. A tap ends
-// the counting, another one closes the popup; so does time. With `IsHighWin` a celebration follows at
-// once and tells the sum: it is only announced then.
+// the counting, another one closes the popup; so does time. With `IsHighWin` a celebration follows
+// at once and tells the sum: it is only announced then, by a roll in the dark.
 template <typename TScreen, typename TConfig>
 class WinPopupScreenView : public AnimatedScreenView<TScreen, TConfig> {
  public:
   void Tap() {
     if (!SkipCounting()) this->CloseScreen();
+  }
+  // It was read, and from now on stays until somebody closes it.
+  engine::Task<> WaitForAnnouncement() {
+    m_Stays = true;
+    return engine::Delay(kAnnouncementSeconds);
   }
 
  protected:
@@ -43,15 +48,20 @@ class WinPopupScreenView : public AnimatedScreenView<TScreen, TConfig> {
     fields.Add("CurrencyCountUpAnimationSetup", m_CurrencyCountUpAnimationSetup);
     fields.Add("CountedAnimation", m_CountedAnimation);
     fields.Add("Sum", m_Sum);
+    fields.Add("Darkness", m_Darkness);
+    fields.Add("AnnouncementSound", m_AnnouncementSound);
   }
 
   engine::Task<> OnSetupBeforeShow(TConfig config) override {
     m_Config = std::move(config);
+    m_Stays = false;
     const CurrencyValue total = m_Config.Win.TotalValue();
     m_CurrencyCountUpAnimationSetup.CurrencyWidget->Set(CurrencyValue::Zero(total.Currency));
     const bool tellsAll = !m_Config.IsHighWin;
     if (m_Sum) m_Sum->SetActive(tellsAll);
-    // What lies behind stays in sight until the celebration: blurred, it would come back in between.
+    if (m_Darkness) m_Darkness->SetActive(!tellsAll);
+    // What lies behind stays in sight until the celebration: blurred, it would come back in
+    // between.
     BackgroundBlur* const blur = this->GetNode().template Find<BackgroundBlur>();
     if (blur) blur->GetImage().GetNode().SetActive(tellsAll);
     return {};
@@ -64,6 +74,8 @@ class WinPopupScreenView : public AnimatedScreenView<TScreen, TConfig> {
   TConfig m_Config;
 
  private:
+  static constexpr double kAnnouncementSeconds = 0.9;
+
   // False when the whole win stands there already.
   bool SkipCounting() {
     const std::shared_ptr<AnimationCommand> counting = m_Counting;  // the popup lets go of it
@@ -93,11 +105,17 @@ class WinPopupScreenView : public AnimatedScreenView<TScreen, TConfig> {
   }
 
   engine::Task<> CloseSoon() {
-    co_await engine::Delay(1.1, this->GetRoutineToken());
-    this->CloseScreen();
+    const auto roll = engine::Make<PlayAudioActionAnimationCommand>(m_AnnouncementSound);
+    Forget(roll->PlayAsync());
+    co_await engine::Delay(kAnnouncementSeconds);
+    roll->ForceComplete();
+    if (!this->IsDestroyed() && !m_Stays) this->CloseScreen();
   }
 
+  bool m_Stays = false;
   engine::Ref<engine::Node> m_Sum;
+  engine::Ref<engine::Node> m_Darkness;  // over the reels; may be missing
+  AudioActionSettingsId m_AnnouncementSound;
   CurrencyCountUpAnimationSetup m_CurrencyCountUpAnimationSetup;
   SimpleFullAnimationSetup m_CountedAnimation;
   engine::Ref<RewardBoosterEffectWidget> m_Booster;  // may be missing

@@ -38,12 +38,9 @@ Command ClaimStateSimpleSlotAnimationProvider::ConstructClaimCommand(
 
 Command ClaimStateSimpleSlotAnimationProvider::ConstructFeatureStartWinLinesCommand(
     const SlotAnimationContext& context, Command extension) const {
-  // The lines have just been shown, all together: one after another they would keep the player from
-  // the game for too long.
-  const Result scatters = GetScatterWins(*GetWins());
+  // The lines have just been shown, all together, and the sum was told: what is new are the scatters.
   return Make<SequenceAnimationCommand>(
-      AnimationCommands{std::move(extension), CallScattersCommand(scatters)},
-      ShowWinLineSequenceCommand(context, scatters, Sounds::On));
+      AnimationCommands{std::move(extension), CallScattersCommand(GetScatterWins(*GetWins()))});
 }
 
 Command ClaimStateSimpleSlotAnimationProvider::CallScattersCommand(const Result& scatters) const {
