@@ -45,7 +45,7 @@
 #include "meta/jigsaw/JigsawPuzzleAdSagaService.h"
 #include "meta/jigsaw/JigsawPuzzlePackInventoryService.h"
 #include "meta/jigsaw/JigsawPuzzleService.h"
-#include "meta/minigames/MiniGamesService.h"
+#include "meta/minigames/MiniGameOfferService.h"
 #include "platform/ICrashReporter.h"
 #include "platform/IDevice.h"
 #include "services/ads/SlotsApplovinAdsService.h"
@@ -121,6 +121,7 @@ Services HubApp::ConstructHubServices() {
       Make<JigsawPuzzleAdSagaService>(),
       Make<JigsawPuzzleService>(),
       Make<MiniGamesService>(),
+      Make<MiniGameOfferService>(),
       Make<CityBlueprintsCityService>(),
       Make<CityBlueprintsMetaTimerService>(),
       Make<CityBlueprintsBuildingsService>(),

@@ -20,6 +20,7 @@ void InsufficientCoinsCommand::Initialize(engine::Ref<IContext> context) {
   m_ScreenHolderLocator = context->Services().Get<IScreenHolderLocator>();
   m_AdsService = context->Services().Get<IAdsService>();
   m_AdChestsService = context->Services().Get<AdChestsService>();
+  m_MiniGameOffers = context->Services().Get<MiniGameOfferService>();
   m_OfferService = context->Services().Get<OfferService>();
   m_OfferFlow = context->Services().Get<OfferFlow>();
 }
@@ -41,6 +42,9 @@ Task<bool> InsufficientCoinsCommand::Show(InsufficientCoinsOfferType offer) {
   if (offer == InsufficientCoinsOfferType::AdChest && m_AdChestsService->CanOpenAny()) {
     co_await holder->Show(AdChestsScreen::ID).WaitForHide();
     co_return true;
+  }
+  if (offer == InsufficientCoinsOfferType::Minigame) {
+    co_return co_await m_MiniGameOffers->Help(holder, kPlacement);
   }
   const auto& products =
       BaseSettingsManager::Get<CoreShopSettingCollection>()->InsufficientCoinsProducts;

@@ -5,6 +5,7 @@
 #include "framework/commands/Command.h"
 #include "framework/screens/ScreenHolderStack.h"
 #include "meta/gifts/AdChestsService.h"
+#include "meta/minigames/MiniGameOfferService.h"
 #include "slots/outcome/GeneralSlotSettings.h"
 
 namespace velmora {
@@ -30,6 +31,7 @@ class InsufficientCoinsCommand final : public Command, public IInitializeWithCon
   engine::Ref<IScreenHolderLocator> m_ScreenHolderLocator;
   engine::Ref<IAdsService> m_AdsService;
   engine::Ref<AdChestsService> m_AdChestsService;
+  engine::Ref<MiniGameOfferService> m_MiniGameOffers;
   engine::Ref<OfferService> m_OfferService;
   engine::Ref<OfferFlow> m_OfferFlow;
 };
