@@ -42,6 +42,7 @@
 #include "meta/city/CityBlueprintPacksService.h"
 #include "meta/city/CityBlueprintsMetaTimerService.h"
 #include "meta/gifts/AdChestsService.h"
+#include "meta/gifts/PiggyBankService.h"
 #include "meta/jigsaw/JigsawPuzzleAdSagaService.h"
 #include "meta/jigsaw/JigsawPuzzlePackInventoryService.h"
 #include "meta/jigsaw/JigsawPuzzleService.h"
@@ -116,6 +117,7 @@ Services HubApp::ConstructHubServices() {
       Make<ScriptedWinService>(),
       Make<MetaGameService>(),
       Make<AdChestsService>(),
+      Make<PiggyBankService>(),
       Make<JigsawPuzzlePackInventoryService>(),
       Make<JigsawPuzzlePieceInventoryService>(),
       Make<JigsawPuzzleAdSagaService>(),

@@ -5,6 +5,7 @@
 #include "framework/commands/Command.h"
 #include "framework/screens/ScreenHolderStack.h"
 #include "meta/gifts/AdChestsService.h"
+#include "meta/gifts/PiggyBankService.h"
 #include "meta/minigames/MiniGameOfferService.h"
 #include "slots/outcome/GeneralSlotSettings.h"
 
@@ -31,6 +32,7 @@ class InsufficientCoinsCommand final : public Command, public IInitializeWithCon
   engine::Ref<IScreenHolderLocator> m_ScreenHolderLocator;
   engine::Ref<IAdsService> m_AdsService;
   engine::Ref<AdChestsService> m_AdChestsService;
+  engine::Ref<PiggyBankService> m_PiggyBank;
   engine::Ref<MiniGameOfferService> m_MiniGameOffers;
   engine::Ref<OfferService> m_OfferService;
   engine::Ref<OfferFlow> m_OfferFlow;
