@@ -108,9 +108,13 @@ class ShowPiggyOrOffersCommand final : public ShowOffersCommand {
  protected:
   engine::Task<> Show(engine::Ref<IScreenHolder> holder) override;
 };
+// Opens the offers that the player's level brings first, or an older one would show at each level.
 class ShowOffersOnLevelCommand final : public ShowOffersCommand {
  public:
   using ShowOffersCommand::ShowOffersCommand;
+
+ private:
+  engine::Task<> Show(engine::Ref<IScreenHolder> holder) override;
 };
 
 class ShowPiggyOnFullCommand final : public OfferCommand {

@@ -5,6 +5,14 @@
 
 namespace velmora {
 
-using JigsawPuzzleFeatureUnlockCommand = PackFeatureUnlockCommandOf<JigsawPuzzleService>;
+class JigsawPuzzleFeatureUnlockCommand final : public PackFeatureUnlockCommand {
+ public:
+  using PackFeatureUnlockCommand::PackFeatureUnlockCommand;
+
+ private:
+  engine::Ref<PackGameService> FindGame(ILocator& services) const override {
+    return services.Get<JigsawPuzzleService>();
+  }
+};
 
 }  // namespace velmora

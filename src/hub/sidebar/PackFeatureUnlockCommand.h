@@ -8,7 +8,7 @@
 namespace velmora {
 
 // Lets the player find a game around the slots: its button comes to the side bar, and its first
-// pack flies there. The slot waits that long.
+// pack flies there. The slot waits that long. Each game derives its own.
 class PackFeatureUnlockCommand : public Command, public IInitializeWithContext<IContext> {
  public:
   PackFeatureUnlockCommand(int priority, std::vector<HashString> categories)
@@ -28,17 +28,6 @@ class PackFeatureUnlockCommand : public Command, public IInitializeWithContext<I
 
   engine::Ref<IScreenHolderLocator> m_ScreenHolderLocator;
   engine::Ref<PackGameService> m_Game;
-};
-
-template <typename TGame>
-class PackFeatureUnlockCommandOf final : public PackFeatureUnlockCommand {
- public:
-  using PackFeatureUnlockCommand::PackFeatureUnlockCommand;
-
- private:
-  engine::Ref<PackGameService> FindGame(ILocator& services) const override {
-    return services.Get<TGame>();
-  }
 };
 
 }  // namespace velmora

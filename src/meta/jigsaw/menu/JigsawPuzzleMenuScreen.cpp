@@ -30,6 +30,7 @@ ENGINE_DESCRIBE(JigsawPuzzleMenuScreen) {
   fields.Add("PuzzlePieceRatioText", m_PuzzlePieceRatioText);
   fields.Add("PrizeCurrencyWidget", m_PrizeCurrencyWidget);
   fields.Add("PackCountText", m_PackCountText);
+  fields.Add("HoppingPacks", m_HoppingPacks);
   fields.Add("ThumbnailMinSize", m_ThumbnailMinSize);
   fields.Add("ThumbnailMinBrightness", m_ThumbnailMinBrightness);
 }
@@ -45,6 +46,12 @@ void JigsawPuzzleMenuScreen::Initialize(engine::Ref<IContext> context) {
 void JigsawPuzzleMenuScreen::OnInitialized() {
   for (const JigsawPuzzleImageSettingsId& image : m_Album->PuzzleImages) GenerateThumbnail(image);
   m_ScrollerSnap->SetPageCount(int(m_Thumbnails.size()));
+  const auto first = std::ranges::find_if(m_Album->PuzzleImages, [&](const auto& image) {
+    return !m_PuzzleService->GetIsImageCompleted(image);
+  });
+  if (first != m_Album->PuzzleImages.end()) {
+    m_ScrollerSnap->JumpToPage(int(first - m_Album->PuzzleImages.begin()));
+  }
   m_ScrollerSnap->moved.Connect(*this, &JigsawPuzzleMenuScreen::Arrange);
   m_ScrollerSnap->pageChanged.Connect(*this, &JigsawPuzzleMenuScreen::OnPageChanged);
 }
@@ -91,6 +98,7 @@ void JigsawPuzzleMenuScreen::Refresh() {
   const int packs = m_PuzzleService->Inventory().GetAllPacksCount();
   m_PackCountText->SetText(fmt::format("{}", packs));
   m_PackCountText->GetNode().GetParent()->SetActive(packs > 0);
+  packs > 0 ? m_HoppingPacks->Play() : m_HoppingPacks->Complete();
 }
 
 // The one in the middle is the largest and in full light.

@@ -28,7 +28,8 @@ void JigsawPuzzlePackOpenPieceGridWidget::Initialize(engine::Ref<IContext> conte
 engine::Task<> JigsawPuzzlePackOpenPieceGridWidget::Reveal(const std::vector<Shown>& shown) {
   const Shown* best = nullptr;
   for (const Shown& each : shown) {
-    if (each.model.IsDuplicate || each.model.Rarity < kLeastTreasure) continue;
+    const bool isRare = shown.size() == 1 || each.model.Rarity >= kLeastTreasure;
+    if (each.model.IsDuplicate || !isRare) continue;
     if (!best || each.model.Rarity >= best->model.Rarity) best = &each;
   }
   engine::Sequence reveal(*this);
@@ -42,8 +43,9 @@ engine::Task<> JigsawPuzzlePackOpenPieceGridWidget::Reveal(const std::vector<Sho
     time += m_WidgetShowDelay;
   };
   for (const Shown& each : shown) {
-    each.widget.SetPiece(each.model, m_Images->PieceFrameSprites.at(each.model.Index()),
-                         &each == best);
+    const int index = each.model.Index();
+    each.widget.SetPiece(each.model, m_Images->PuzzleColors.at(index),
+                         m_Images->PieceFrameSprites.at(index), &each == best);
     if (&each == best) continue;
     show(each, each.model.IsDuplicate ? m_DuplicateSound
                                       : m_NewPieceSounds.at(newPieces++ % m_NewPieceSounds.size()));
