@@ -107,6 +107,7 @@ void CityBlueprintsCityScreen::Refresh() {
   m_PackCount->GetNode().GetParent()->SetActive(packs > 0);
   m_PackCount->SetText(std::to_string(packs));
   const bool isComplete = m_BuildingsService->IsCityComplete();
+  m_BlueprintPacksButton->GetNode().SetActive(packs > 0 || !isComplete);
   m_SpinHint->SetActive(packs == 0 && !m_BuildingsService->CanBuyAnything() && !isComplete);
   m_Celebration->SetActive(isComplete);
 }
