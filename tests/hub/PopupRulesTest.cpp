@@ -37,18 +37,22 @@ TEST(PopupRulesTest, WhatMayShowAndInWhichOrder) {
       {C::EnterToMainScreen,
        "SlotsNoInternerCommand 9300, UpdateAnalyticStatistics 9000, ShowSpecialOfferCommand 600, "
        "ProcessConsumeReadyPurchases 100, AnimateShopUpdateCommand 1"},
-      {C::EnterMainScreenFromGame, "WelcomeWeekShowCommand 610, ShowPiggyOrOffersCommand 600"},
+      {C::EnterMainScreenFromGame,
+       "WelcomeWeekShowCommand 610, ShowPiggyOrOffersCommand 600, "
+       "ProcessConsumeReadyPurchases 100"},
       {C::LeaveShop, "ShowPiggyOrOffersCommand 600, ShowSpecialOfferCommand 500"},
       {C::InsufficientCoins, "InsufficientCoinsCommand 500"},
       {C::SlotSpinFinishedStateEntered,
        "ClaimLevelUpRewardsCommand 700, ShowOffersOnLevelCommand 610, "
        "TryActivateAndShowOfferCommandOnLevel 600, "
-       "ShowSpecialOfferOnLevelUpCommand 600, ShowHotDealOfferOnLevelUpCommand 600"},
+       "ShowSpecialOfferOnLevelUpCommand 600, ShowHotDealOfferOnLevelUpCommand 600, "
+       "ShowPiggyOnFullCommand 550"},
       {C::SlotSpinAfterClaimAnimation, "ShowInterstitialCommand 12"},
-      {C::BigWinDone, "ShowInterstitialCommand 11"},
+      {C::BigWinDone,
+       "SlotsShowRateUsCommand 50, SlotsShowRateUsCommand 50, ShowInterstitialCommand 11"},
       {C::LeaveSlot, "ShowInterstitialCommand 10"},
-      {C::SlotIdleStateEntered, "AnimateShopUpdateCommand 1"},
-      {C::SlotFocus, "AnimateShopUpdateCommand 1"},
+      {C::SlotIdleStateEntered, "ProcessConsumeReadyPurchases 100, AnimateShopUpdateCommand 1"},
+      {C::SlotFocus, "ProcessConsumeReadyPurchases 100, AnimateShopUpdateCommand 1"},
       {C::StoreInitialised, "ProcessConsumeReadyPurchases 100"},
       {C::PaidSpin,
        "JigsawPuzzleFeatureUnlockCommand 100, CityBlueprintsUnlockFeatureCommand 100"},
