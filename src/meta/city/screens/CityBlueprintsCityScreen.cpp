@@ -107,6 +107,7 @@ void CityBlueprintsCityScreen::Refresh() {
   m_PackCount->GetNode().GetParent()->SetActive(packs > 0);
   m_PackCount->SetText(std::to_string(packs));
   const bool isComplete = m_BuildingsService->IsCityComplete();
+  m_BlueprintPacksButton->GetNode().SetActive(packs > 0 || !isComplete);
   m_SpinHint->SetActive(packs == 0 && !m_BuildingsService->CanBuyAnything() && !isComplete);
   m_Celebration->SetActive(isComplete);
 }
@@ -182,8 +183,10 @@ void CityBlueprintsCityScreen::ShowNewRooms() {
 }
 
 void CityBlueprintsCityScreen::OnBought(const Building& building, const BlueprintPieces& before) {
-  engine::Forget(
-      ShowNewBuilding(&building, GetMissingPieces(m_BuildingsService->GetPieces(), before)));
+  const Task<> unlock =
+      ShowNewBuilding(&building, GetMissingPieces(m_BuildingsService->GetPieces(), before));
+  m_BuildingInfoPanel->SetBuildingUnlock(unlock);
+  engine::Forget(unlock);
 }
 
 Task<> CityBlueprintsCityScreen::ShowNewBuilding(const Building* building, BlueprintPieces price) {
@@ -199,7 +202,6 @@ Task<> CityBlueprintsCityScreen::ShowNewBuilding(const Building* building, Bluep
   to.fill(house.GetNode().GetWorldPosition());
   co_await m_PieceFlight->Fly(price, from, to);
   co_await house.Rise();
-  m_BuildingInfoPanel->OnBuildingUnlocked();
   co_await engine::Delay(kLookSeconds);
   EnterBuilding(*building);
 }
