@@ -2,6 +2,7 @@
 
 #include "framework/services/Locator.h"
 #include "framework/settings/SettingsManager.h"
+#include "services/analytics/AnalyticsChannels.h"
 
 namespace velmora {
 
@@ -93,6 +94,8 @@ CurrencyValue CityBlueprintsCityService::Collect() {
   const CurrencyValue income = GetClaimableIncome();
   m_UserData->m_ClaimableCityIncome = 0;
   m_CurrencyInventoryService->Add(income, true);
+  Messages().Publish(AnalyticsChannels::ON_TRANSACTION_COMPLETED,
+                     {.Source = "city_income", .Value = income.Value});
   return income;
 }
 

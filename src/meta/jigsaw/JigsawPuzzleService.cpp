@@ -117,6 +117,8 @@ void JigsawPuzzleService::PayPrize(const CurrencyValue& prize, std::string name,
   m_CurrencyInventoryService->Add(prize, true);
   Messages().Publish(AnalyticsChannels::ON_PUZZLE_COMPLETED,
                      {.PuzzleName = std::move(name), .IsAlbum = isAlbum});
+  Messages().Publish(AnalyticsChannels::ON_TRANSACTION_COMPLETED,
+                     {.Source = isAlbum ? "puzzle_album" : "puzzle_picture", .Value = prize.Value});
 }
 
 CurrencyValue JigsawPuzzleService::GetPrize(std::int64_t bets) const {
