@@ -97,6 +97,7 @@ TEST_F(SideBarTest, OpensAGameOnlyWhenTheSlotIsIdle) {
   SideBarWidget& bar = *engine::Scenes().FindComponent<SideBarWidget>();
   MessageBroker& slot = *game.Get<MessageBroker>();
   const auto isIdle = [&] { return game.IsIn<IdleSlotState>(); };
+  const auto getSpin = [&] { return game.Get<ISlot>()->Data().CurrentSpin()->SpinNumber(); };
   // From the first frame of a spin to the lines of its win, which go round and round.
   for (const double seconds : {0.1, 0.9, 1.7, 2.5, 3.3}) {
     SCOPED_TRACE(seconds);
@@ -104,12 +105,13 @@ TEST_F(SideBarTest, OpensAGameOnlyWhenTheSlotIsIdle) {
     slot.Publish(Input::AUTO_SPIN, true);
     game.Do(fmt::format("wait {}", seconds));
     slot.Publish(Input::SPIN);
+    const int spin = getSpin();
     bar.OnGameClicked(other);
     for (int i = 0; i < 600 && other->opened == 0; ++i) game.Frame();
     EXPECT_EQ(other->opened, 1);
-    EXPECT_TRUE(isIdle());
     game.Do("wait 1");
-    EXPECT_TRUE(isIdle()) << "no spin goes on beneath it";
+    EXPECT_TRUE(isIdle());
+    EXPECT_EQ(getSpin(), spin) << "one that was asked for before would go on beneath it";
   }
 
   const auto other = engine::Make<MadeUpGame>();
