@@ -35,7 +35,8 @@ TEST(PopupRulesTest, WhatMayShowAndInWhichOrder) {
        "WelcomeWeekShowCommand 610, ReturnWeekShowCommand 609, ShowPiggyOrOffersCommand 600, "
        "ShowSpecialOfferCommand 600, ProcessConsumeReadyPurchases 100"},
       {C::EnterToMainScreen,
-       "SlotsNoInternerCommand 9300, UpdateAnalyticStatistics 9000, ShowSpecialOfferCommand 600, "
+       "SlotsNoInternerCommand 9300, ProgressNotKeptCommand 9200, UpdateAnalyticStatistics 9000, "
+       "ShowSpecialOfferCommand 600, "
        "ProcessConsumeReadyPurchases 100, AnimateShopUpdateCommand 1"},
       {C::EnterMainScreenFromGame, "WelcomeWeekShowCommand 610, ShowPiggyOrOffersCommand 600"},
       {C::LeaveShop, "ShowPiggyOrOffersCommand 600, ShowSpecialOfferCommand 500"},
@@ -47,7 +48,7 @@ TEST(PopupRulesTest, WhatMayShowAndInWhichOrder) {
       {C::SlotSpinAfterClaimAnimation, "ShowInterstitialCommand 12"},
       {C::BigWinDone, "ShowInterstitialCommand 11"},
       {C::LeaveSlot, "ShowInterstitialCommand 10"},
-      {C::SlotIdleStateEntered, "AnimateShopUpdateCommand 1"},
+      {C::SlotIdleStateEntered, "ProgressNotKeptCommand 9200, AnimateShopUpdateCommand 1"},
       {C::SlotFocus, "AnimateShopUpdateCommand 1"},
       {C::StoreInitialised, "ProcessConsumeReadyPurchases 100"},
       {C::PaidSpin, ""},

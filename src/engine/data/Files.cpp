@@ -77,6 +77,8 @@ fs::path UserDataFolder() {
   return home && *home ? fs::path(home) / ".local/share" : fs::temp_directory_path();
 }
 
+bool s_IsDataFolderReplaced = false;
+
 fs::path& DataFolderSetting() {
   static fs::path folder = UserDataFolder() / "velmora-slots";
   return folder;
@@ -142,6 +144,8 @@ const fs::path& DataFolder() { return DataFolderSetting(); }
 
 void SetDataFolder(const fs::path& folder) { DataFolderSetting() = fs::absolute(folder); }
 
+bool IsDataFolderKept() { return !s_IsDataFolderReplaced; }
+
 const fs::path& EnterDataFolder() {
   fs::path& folder = DataFolderSetting();
   std::error_code error;
@@ -152,6 +156,7 @@ const fs::path& EnterDataFolder() {
   if (!::mkdtemp(other.data())) Fail("make", other);
   LogError("Can't enter {}: {}. This run begins anew and keeps nothing", folder.string(),
            error.message());
+  s_IsDataFolderReplaced = true;
   return folder = other;
 }
 

@@ -50,10 +50,10 @@ void User::Save(bool force) {
   if (!m_UserDataStorage) return;
   try {
     m_UserDataStorage->Save(*m_DataModules, force);
-    m_MustSave = false;
+    m_MustSave = m_HasFailed = false;
   } catch (const std::exception& error) {
     engine::LogError("The player's data can't be saved and is tried again soon: {}", error.what());
-    m_MustSave = true;
+    m_MustSave = m_HasFailed = true;
     m_NextTry = engine::GameClock().RealNow() + kSecondsBetweenTries;
   }
 }

@@ -30,8 +30,8 @@ class ProgressiveFreeSpinMultiplierFeatureGameModule final : public RideSlotModu
       std::optional<std::int32_t> seed)
       : RideSlotModule(context, seed), m_Ladder(std::move(context)), m_Seed(seed) {}
 
-  std::shared_ptr<SpinResult> GenerateFeatureRide(SpinResult& spin) override {
-    return m_FreeSpinRideGenerator->GenerateFeatureRide(spin);
+  std::shared_ptr<SpinResult> GenerateFeatureRide(std::shared_ptr<SpinResult> spin) override {
+    return m_FreeSpinRideGenerator->GenerateFeatureRide(*spin);
   }
 
   std::shared_ptr<ProgressiveFreeSpinMultiplierFeatureGameContext> m_Ladder;
