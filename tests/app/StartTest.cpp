@@ -15,6 +15,7 @@
 #include "framework/app/AppBase.h"
 #include "framework/settings/SettingsManager.h"
 #include "framework/userdata/DataManager.h"
+#include "framework/userdata/UserDataLocalModulesStorage.h"
 #include "HasContent.h"
 #include "hub/MainScene.h"
 #include "LogCapture.h"

@@ -3,9 +3,11 @@
 #include <numeric>
 
 #include "economy/levels/PlayerBetsUnlockService.h"
+#include "engine/log/LogFailure.h"
 #include "framework/services/Locator.h"
 #include "meta/jigsaw/JigsawPuzzlePackInventoryService.h"
 #include "meta/jigsaw/JigsawPuzzlePieceDraw.h"
+#include "meta/jigsaw/LevelUpPacks.h"
 #include "meta/packs/PackReward.h"
 #include "services/analytics/AnalyticsChannels.h"
 
@@ -24,6 +26,21 @@ void JigsawPuzzleService::Initialize(engine::Ref<IContext> context) {
                    .rarities = m_PuzzleSettings->Packs.Get(),
                    .userData = m_PuzzleUserData,
                    .inventory = services.Get<JigsawPuzzlePackInventoryService>()});
+  engine::LogFailure([&] { ReadLevelUpPacks(*context->Settings().Get<PlayerLevelSettings>()); },
+                     "{}, LevelUpPacks", m_PuzzleSettings->Path());
+}
+
+ShopCategoryLock JigsawPuzzleService::GetShopCategoryLock() const {
+  return {.category = ShopCategory::JigsawPuzzlePacks,
+          .isEnabled = IsEnabled(),
+          .isLocked = !HasPackDropped(),
+          .requiredLevel = GetRequiredLevel()};
+}
+
+void JigsawPuzzleService::ReadLevelUpPacks(PlayerLevelSettings& levels) const {
+  if (m_PuzzleSettings->LevelUpPacks.empty()) return;
+  levels.ExtraRewards = ParseUniqueLevelUpRewardConfig(m_PuzzleSettings->LevelUpPacks,
+                                                       m_PuzzleSettings->PuzzlePacksTableStructure);
 }
 
 bool JigsawPuzzleService::IsComplete() const {
@@ -156,15 +173,20 @@ int JigsawPuzzleService::GetRequiredPieceCount(const JigsawPuzzleAlbumSettingsId
   });
 }
 
+CurrencyValue JigsawPuzzleService::GetPrice(
+    const JigsawPuzzleShopProductSettingsId& product) const {
+  return m_CurrencyConversionService->GetValue(product->Price, -1);
+}
+
 bool JigsawPuzzleService::CanBuyPack(const JigsawPuzzleShopProductSettingsId& product) const {
-  const CurrencyValue price = m_CurrencyConversionService->GetValue(product->Price, -1);
+  const CurrencyValue price = GetPrice(product);
   return m_CurrencyInventoryService->GetValue(price.Currency) >= price.Value;
 }
 
 std::shared_ptr<ProcessedRewards> JigsawPuzzleService::BuyPack(
     const JigsawPuzzleShopProductSettingsId& product) {
   if (!CanBuyPack(product)) return nullptr;
-  const CurrencyValue price = m_CurrencyConversionService->GetValue(product->Price, -1);
+  const CurrencyValue price = GetPrice(product);
   m_CurrencyInventoryService->Remove(price, true);
   const auto bought = ClaimPack(*m_RewardService, {product->Pack, product->PacksCount});
   Messages().Publish(

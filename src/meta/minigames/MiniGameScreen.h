@@ -1,10 +1,7 @@
 #pragma once
 
-#include "economy/PurseWidget.h"
-#include "engine/canvas/Button.h"
 #include "framework/animation/AnimatedScreenView.h"
-#include "framework/animation/SimpleFullAnimationSetup.h"
-#include "framework/visuals/FlyingItems.h"
+#include "meta/minigames/MiniGameControls.h"
 #include "meta/minigames/MiniGameReport.h"
 #include "meta/minigames/MiniGamesService.h"
 #include "services/player/SessionData.h"
@@ -12,7 +9,7 @@
 namespace velmora {
 
 struct MiniGameScreenParams {
-  MiniGameSettingsId MiniGameSettingsId;
+  velmora::MiniGameSettingsId MiniGameSettingsId;
   bool StartedViaOffer = false;
   std::string Placement;
   // What is to be shown. None: the first turn plays the game that is ready.
@@ -25,51 +22,31 @@ struct MiniGameScreenParams {
 class MiniGameScreen : public AnimatedScreenView<MiniGameScreen, MiniGameScreenParams>,
                        public IInitializeWithContext<IContext> {
  public:
-  void DescribeTo(engine::Fields& fields);
   void Initialize(engine::Ref<IContext> context) override;
   void DeInitialize() override {}
 
-  // The buttons.
-  void Turn();
-  void Collect();
-  void Double();
-
-  const std::shared_ptr<MiniGamePlay>& GetPlay() const { return m_Play; }
-
  protected:
+  void OnInitialized() override;
   engine::Task<> OnSetupBeforeShow(MiniGameScreenParams params) override;
   void OnUpdate(float time, bool isTopScreen) override;
   void OnHide(bool stayOnStack, bool isOnTop) override;
 
   virtual MiniGameType Type() const = 0;
   virtual void SetupPrizes(const std::vector<CurrencyValue>& prizes) = 0;
-  // Shows a turn, then calls OnTurnSeen.
-  virtual void ShowTurn(int turn) = 0;
+  // Ends when the player has seen what that turn has won.
+  virtual engine::Task<> ShowTurn(int turn) = 0;
   virtual bool CanTurn() const { return true; }
 
-  void OnTurnSeen(int turn);
+  const MiniGamePlay& GetPlay() const { return *m_Play; }
 
  private:
-  void ShowTurnsLeft();
-  engine::Task<> End();
   int TurnCount() const { return m_Game->GetTurns(Type()); }
+  void Turn();
+  engine::Task<> PlayTurn(int turn);
+  void Collect();
+  void Double();
 
-  engine::Ref<engine::Button> m_TurnButton;
-  engine::Ref<engine::Node> m_CloseButton;  // until the game begins
-  engine::Ref<engine::Label> m_TurnsLeft;   // may be missing
-  engine::Ref<CurrencyWidget> m_WonSoFar;   // may be missing
-  SimpleFullAnimationSetup m_WonAnimation;  // when it grows
-  engine::Ref<engine::Node> m_Result;       // with the whole win and the buttons below
-  engine::Ref<CurrencyWidget> m_ResultCoins;
-  engine::Ref<engine::Button> m_CollectButton;
-  engine::Ref<engine::Button> m_DoubleButton;
-  SimpleFullAnimationSetup m_DoubledAnimation;
-  engine::Ref<PurseWidget> m_Purse;
-  engine::Ref<FlyingItems> m_Flight;
-  float m_SecondsToResult = 1;
-  float m_SecondsOfFlight = 1.3f;
-  std::vector<AudioActionSettingsId> m_Sounds;  // ready from the first turn on
-
+  engine::Ref<MiniGameControls> m_Controls;
   MiniGameSettingsId m_Game;
   std::shared_ptr<MiniGamePlay> m_Play;
   CurrencyValue m_Won;  // as far as it was seen

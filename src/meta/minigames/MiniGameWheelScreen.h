@@ -1,34 +1,18 @@
 #pragma once
 
-#include "framework/visuals/wheel/WheelAnimatorBase.h"
+#include "meta/minigames/LuckyWheel.h"
 #include "meta/minigames/MiniGameScreen.h"
-#include "slots/features/wheel/WheelFeatureGameGUIWheelSlice.h"
 
 namespace velmora {
 
-// A wheel of prizes.
+// The lucky wheel.
 class MiniGameWheelScreen : public MiniGameScreen {
- public:
-  void DescribeTo(engine::Fields& fields);
-
  private:
-  void SetupPrizes(const std::vector<CurrencyValue>& prizes) override;
-  void ShowTurn(int turn) override { engine::Forget(Spin(turn)); }
-  bool CanTurn() const override { return !m_IsSpinning; }
-  engine::Task<> Spin(int turn);
-  void OnIndexChanged(int slice);
+  LuckyWheel& Wheel() const { return *GetNode().FindInChildren<LuckyWheel>(); }
 
-  engine::Ref<WheelAnimatorBase> m_WheelAnimator;
-  std::vector<engine::Ref<WheelFeatureGameGUIWheelSlice>> m_Slices;
-  engine::Ref<engine::Label> m_Prize;  // what the last turn has won
-  SimpleFullAnimationSetup m_SpinSetup;
-  SimpleFullAnimationSetup m_SpinEndSetup;
-  AudioActionSettingsId m_TickSound;
-  engine::EventList m_Ticked;  // a pin has passed the pointer
-  float m_PrizeSeconds = 1;    // that a prize is seen before the next turn
-
-  int m_LitSlice = 0;
-  bool m_IsSpinning = false;
+  void SetupPrizes(const std::vector<CurrencyValue>& prizes) override { Wheel().Setup(prizes); }
+  engine::Task<> ShowTurn(int turn) override { return Wheel().Spin(GetPlay().Turns[turn]); }
+  bool CanTurn() const override { return !Wheel().IsSpinning(); }
 };
 
 class MiniGameFreeWheelScreen final : public MiniGameWheelScreen {
@@ -36,7 +20,6 @@ class MiniGameFreeWheelScreen final : public MiniGameWheelScreen {
 
   MiniGameType Type() const override { return MiniGameType::Free; }
 };
-
 class MiniGamePaidWheelScreen final : public MiniGameWheelScreen {
   ENGINE_TYPE(MiniGamePaidWheelScreen)
 
