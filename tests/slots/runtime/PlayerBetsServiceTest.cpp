@@ -65,10 +65,9 @@ TEST_F(PlayerBetsServiceTest, RisesWithTheLevelUpToALimit) {
 }
 
 TEST_F(PlayerBetsServiceTest, BeginsWithNoBetThatIsClosed) {
-  RiseTo(5);
-  RiseTo(9);
+  RiseTo(4);
   bets->SetMaxBet();
-  for (BetUnlockDefinition& bet : settings.Bets) bet.RequiredLevel *= 4;
+  for (BetUnlockDefinition& bet : settings.Bets) bet.RequiredLevel *= 2;
   const auto nextVisit = engine::Make<PlayerBetsService>();
   nextVisit->Initialize(game.context);
   EXPECT_EQ(nextVisit->CurrentBet().Value, 200);
