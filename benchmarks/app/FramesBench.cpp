@@ -207,9 +207,10 @@ FRAMES(LongestFrameOfTheAlbum, Gallery,
 FRAMES(LongestFrameOfTheAlbum, Board,
        "tap Album\nuntil Picture\nwait 0.5\ntap Picture\nuntil Next\ntap Next\nwait 1\ntap Next\n"
        "wait 1");
-FRAMES(LongestFrameOfTheAlbum, Opening,
-       "tap Album\nuntil BTN_JigsawPuzzle\ntap BTN_JigsawPuzzle\nuntil Common\nwait 0.5\ntap Common\n"
-       "until Claim\ntap Claim\nwait 1\nuntil Claim\ntap Claim\nwait 1");
+FRAMES(
+    LongestFrameOfTheAlbum, Opening,
+    "tap Album\nuntil BTN_JigsawPuzzle\ntap BTN_JigsawPuzzle\nuntil Common\nwait 0.5\ntap Common\n"
+    "until Claim\ntap Claim\nwait 1\nuntil Claim\ntap Claim\nwait 1");
 FRAMES(LongestFrame, Shop, "tap Shop\nwait 2\nkey Escape\nwait 1");
 FRAMES(LongestFrame, Chests, "tap Chests/Free/Button\nwait 2\nkey Escape\nwait 1");
 FRAMES(LongestFrame, OpeningASlot, "tap GoldenOrchard\nuntil Spin\nwait 1");

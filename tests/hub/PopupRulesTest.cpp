@@ -38,7 +38,9 @@ TEST(PopupRulesTest, WhatMayShowAndInWhichOrder) {
        "SlotsNoInternerCommand 9300, ProgressNotKeptCommand 9200, UpdateAnalyticStatistics 9000, "
        "ShowSpecialOfferCommand 600, "
        "ProcessConsumeReadyPurchases 100, AnimateShopUpdateCommand 1"},
-      {C::EnterMainScreenFromGame, "WelcomeWeekShowCommand 610, ShowPiggyOrOffersCommand 600"},
+      {C::EnterMainScreenFromGame,
+       "WelcomeWeekShowCommand 610, ShowPiggyOrOffersCommand 600, "
+       "ProcessConsumeReadyPurchases 100"},
       {C::LeaveShop, "ShowPiggyOrOffersCommand 600, ShowSpecialOfferCommand 500"},
       {C::InsufficientCoins, "InsufficientCoinsCommand 500"},
       {C::SlotSpinFinishedStateEntered,
@@ -48,11 +50,11 @@ TEST(PopupRulesTest, WhatMayShowAndInWhichOrder) {
       {C::SlotSpinAfterClaimAnimation, "ShowInterstitialCommand 12"},
       {C::BigWinDone, "ShowInterstitialCommand 11"},
       {C::LeaveSlot, "ShowInterstitialCommand 10"},
-      {C::SlotIdleStateEntered, "ProgressNotKeptCommand 9200, AnimateShopUpdateCommand 1"},
-      {C::SlotFocus, "AnimateShopUpdateCommand 1"},
+      {C::SlotIdleStateEntered,
+       "ProgressNotKeptCommand 9200, ProcessConsumeReadyPurchases 100, AnimateShopUpdateCommand 1"},
+      {C::SlotFocus, "ProcessConsumeReadyPurchases 100, AnimateShopUpdateCommand 1"},
       {C::StoreInitialised, "ProcessConsumeReadyPurchases 100"},
-      {C::PaidSpin,
-       "JigsawPuzzleFeatureUnlockCommand 100, CityBlueprintsUnlockFeatureCommand 100"},
+      {C::PaidSpin, "JigsawPuzzleFeatureUnlockCommand 100, CityBlueprintsUnlockFeatureCommand 100"},
   };
   for (const auto& [category, expected] : cases) {
     EXPECT_EQ(Describe(rules, category), expected) << category.Text();
