@@ -12,4 +12,8 @@ namespace engine {
 std::string ExpandTemplate(const std::string& json, const std::string& name,
                            const ReadTemplate& readTemplate);
 
+// The tree of a file of content that is read once, such as "scenes/hub". Another thread does the
+// work on its text, so that no frame waits for it.
+Task<std::shared_ptr<Template>> ReadTreeInBackground(std::string place);
+
 }  // namespace engine

@@ -5,7 +5,10 @@
 
 namespace velmora {
 
-// Free spins in which symbols flood whole reels.
+// Free spins in which symbols flood whole reels. Such rides take time to compose: they are made on
+// another thread while the player reads the promise. Until a ride arrives the slot owes what was
+// drawn for it; it then wins that or up to a tenth more or less. If none can be made the price
+// returns.
 class SymbolFloodingFeatureGameModule final : public FreeSpinsSlotModule {
  public:
   SymbolFloodingFeatureGameModule(const SlotSettings& slotSettings,

@@ -5,7 +5,8 @@
 
 namespace velmora {
 
-// Free spins up a ladder of multipliers.
+// Free spins up a ladder of multipliers. WinMultiplierSequenceAnimationComponent shows where they
+// are. Wins can climb without free spins, too: see SlotWinMultiplierChainGenerator.
 class ProgressiveFreeSpinMultiplierFeatureGameModule final : public RideSlotModule,
                                                              public ISlotComponentLocator {
  public:
