@@ -32,8 +32,6 @@ ENGINE_DESCRIBE(JigsawPuzzleMenuScreen) {
   fields.Add("PackCountText", m_PackCountText);
   fields.Add("HoppingPacks", m_HoppingPacks);
   fields.Add("PageSound", m_PageSound);
-  fields.Add("ThumbnailMinSize", m_ThumbnailMinSize);
-  fields.Add("ThumbnailMinBrightness", m_ThumbnailMinBrightness);
 }
 ENGINE_OPERATION(JigsawPuzzleMenuScreen, ShowPacks);
 ENGINE_OPERATION(JigsawPuzzleMenuScreen, ShowShop);
@@ -45,6 +43,7 @@ void JigsawPuzzleMenuScreen::Initialize(engine::Ref<IContext> context) {
 }
 
 void JigsawPuzzleMenuScreen::OnInitialized() {
+  m_Wall->SetSilk(m_Album->Background);
   for (const JigsawPuzzleImageSettingsId& image : m_Album->PuzzleImages) GenerateThumbnail(image);
   m_ScrollerSnap->SetPageCount(int(m_Thumbnails.size()));
   const auto first = std::ranges::find_if(m_Album->PuzzleImages, [&](const auto& image) {
@@ -106,10 +105,7 @@ void JigsawPuzzleMenuScreen::Refresh() {
 void JigsawPuzzleMenuScreen::Arrange(float position) {
   for (int i = 0; const auto& thumbnail : m_Thumbnails) {
     const float distance = std::abs(float(i++) - position);
-    const float nearness = 1 - std::min(distance, 1.0f);
-    const float eased = nearness * nearness * (3 - 2 * nearness);
-    thumbnail->GetNode().SetScale(engine::Lerp(m_ThumbnailMinSize, 1, eased));
-    thumbnail->GetPicture().SetBrightness(engine::Lerp(m_ThumbnailMinBrightness, 1, eased));
+    thumbnail->SetNearness(1 - std::min(distance, 1.0f));
     if (distance < kNear) thumbnail->GetPicture().ComeNear();
   }
   m_Wall->ScrollTo(position * m_ScrollerSnap->GetPageWidth() * kWallSpeed);
