@@ -11,6 +11,7 @@
 #include <cstdlib>
 #include <cstring>
 
+#include "engine/data/LostFolder.h"
 #include "engine/log/Log.h"
 
 namespace engine {
@@ -77,7 +78,7 @@ fs::path UserDataFolder() {
   return home && *home ? fs::path(home) / ".local/share" : fs::temp_directory_path();
 }
 
-bool s_IsDataFolderReplaced = false;
+bool s_IsDataFolderLost = false;
 
 fs::path& DataFolderSetting() {
   static fs::path folder = UserDataFolder() / "velmora-slots";
@@ -144,7 +145,7 @@ const fs::path& DataFolder() { return DataFolderSetting(); }
 
 void SetDataFolder(const fs::path& folder) { DataFolderSetting() = fs::absolute(folder); }
 
-bool IsDataFolderKept() { return !s_IsDataFolderReplaced; }
+bool IsDataFolderLost() { return s_IsDataFolderLost; }
 
 const fs::path& EnterDataFolder() {
   fs::path& folder = DataFolderSetting();
@@ -156,7 +157,7 @@ const fs::path& EnterDataFolder() {
   if (!::mkdtemp(other.data())) Fail("make", other);
   LogError("Can't enter {}: {}. This run begins anew and keeps nothing", folder.string(),
            error.message());
-  s_IsDataFolderReplaced = true;
+  s_IsDataFolderLost = true;
   return folder = other;
 }
 

@@ -39,7 +39,6 @@ void SetDataFolder(const std::filesystem::path& folder);
 // Makes it if need be. If it can't be entered, which is logged, a new one takes its place until the
 // program ends.
 const std::filesystem::path& EnterDataFolder();
-bool IsDataFolderKept();  // it was not replaced
 
 // The folder that the game came in, with `content` and `build` in it.
 const std::filesystem::path& GameFolder();

@@ -13,7 +13,6 @@
 #include "engine/canvas/PointerRouter.h"
 #include "engine/data/Files.h"
 #include "engine/data/Preferences.h"
-#include "engine/draw/IDrawsPictures.h"
 #include "engine/draw/Font.h"
 #include "engine/draw/MadeContent.h"
 #include "engine/input/Input.h"
@@ -61,10 +60,6 @@ void AddTextures(const Node& node, const std::function<bool(const Node&)>& isLef
   for (const Image* image : node.FindAll<Image>()) add(image->GetSprite());
   for (const auto* particles : node.FindAll<ParticleSystem>()) {
     std::ranges::for_each(particles->GetSprites(), add);
-  }
-  for (const auto& component : node.GetComponents()) {
-    const auto* more = dynamic_cast<const IDrawsPictures*>(component.get());
-    if (more) std::ranges::for_each(more->GetPictures(), add);
   }
   for (const auto& child : node.GetChildren()) AddTextures(*child, isLeftOut, textures);
 }

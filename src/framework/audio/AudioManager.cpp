@@ -70,20 +70,6 @@ void AudioManager::OnUpdate() {
 void AudioManager::DeInitialize() {
   for (const auto& action : m_Actions) action->Stop();
   m_Actions.clear();
-  ReleaseKept(0);
-}
-
-void AudioManager::Keep(AudioClipSettings& clip) {
-  if (std::ranges::find(m_Kept, &clip) == m_Kept.end()) {
-    m_Kept.push_back(&clip);
-  } else {
-    clip.AudioClipSource.Release();
-  }
-}
-
-void AudioManager::ReleaseKept(size_t from) {
-  for (size_t i = from; i < m_Kept.size(); ++i) m_Kept[i]->AudioClipSource.Release();
-  m_Kept.resize(std::min(from, m_Kept.size()));
 }
 
 bool AudioManager::IsMuted() const {

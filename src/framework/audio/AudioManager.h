@@ -44,12 +44,6 @@ class AudioManager final : public engine::Object, public IUpdateable, public IDe
   void PreLoadAudio(const std::vector<AudioActionSettingsId>& ids);
   void UnloadAudio(const std::vector<AudioActionSettingsId>& ids);
 
-  // A sound stays loaded once it was heard, so that it answers at once the next time: until the
-  // scene in which that was is closed.
-  void Keep(AudioClipSettings& clip);
-  size_t CountKept() const { return m_Kept.size(); }
-  void ReleaseKept(size_t from);
-
   void OnUpdate() override;
   void DeInitialize() override;
 
@@ -57,7 +51,6 @@ class AudioManager final : public engine::Object, public IUpdateable, public IDe
   std::shared_ptr<AudioController> m_MainController;
   MusicLevel m_MusicLevel;
   std::vector<std::shared_ptr<IAudioAction>> m_Actions;
-  std::vector<AudioClipSettings*> m_Kept;
   std::map<AudioActionSettingsId, double> m_ActionPlaySafezone;  // when it may start again
 };
 

@@ -2,7 +2,6 @@
 
 #include "engine/program/Program.h"
 #include "engine/scene/Scene.h"
-#include "framework/audio/AudioManager.h"
 #include "framework/screens/Screen.h"
 
 namespace velmora {
@@ -15,8 +14,6 @@ ContextInitializers BaseScene::CreateContext(Ref<IContext> gameContext) {
 }
 
 Task<> BaseScene::Initialize(Ref<IContext> gameContext) {
-  const auto* const audio = AudioManager::Instance();
-  m_SoundsBefore = audio ? audio->CountKept() : 0;
   const ContextInitializers initializers = CreateContext(gameContext);
   m_ServiceManager =
       engine::Make<DependencyManager>(initializers, Ref<ILocator>(gameContext->Services()));
@@ -38,7 +35,6 @@ Task<> BaseScene::Initialize(Ref<IContext> gameContext) {
 void BaseScene::DeInitialize() {
   m_ServiceManager->DeInitialize();
   m_SceneContext->Dispose();
-  if (auto* const audio = AudioManager::Instance()) audio->ReleaseKept(m_SoundsBefore);
 }
 
 Task<> BaseScene::Activate(Ref<ITypeLocator> dataDelivery) {

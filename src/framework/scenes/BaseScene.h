@@ -65,7 +65,6 @@ class BaseScene : public engine::Component, public IScene {
  private:
   std::shared_ptr<SceneContext> m_SceneContext;
   bool m_GetsFrames = false;
-  size_t m_SoundsBefore = 0;
 };
 
 }  // namespace velmora

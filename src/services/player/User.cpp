@@ -1,5 +1,6 @@
 #include "services/player/User.h"
 
+#include "engine/data/LostFolder.h"
 #include "engine/data/Preferences.h"
 #include "engine/log/Log.h"
 #include "engine/time/Clock.h"
@@ -45,6 +46,8 @@ std::optional<int64_t> User::ForceSave() {
   if (m_MustSave || !m_UserDataStorage) return std::nullopt;
   return m_UserDataStorage->LastSave();
 }
+
+bool User::IsProgressKept() const { return !m_HasFailed && !engine::IsDataFolderLost(); }
 
 void User::Save(bool force) {
   if (!m_UserDataStorage) return;

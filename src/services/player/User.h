@@ -2,7 +2,6 @@
 
 #include <optional>
 
-#include "engine/data/Files.h"
 #include "engine/object/Signal.h"
 #include "framework/services/Lifecycle.h"
 #include "framework/userdata/DataManager.h"
@@ -44,7 +43,7 @@ class User final : public engine::Object,
   }
 
   // Whether what the player does now will still be there at the next start, as far as is known.
-  bool IsProgressKept() const { return !m_HasFailed && engine::IsDataFolderKept(); }
+  bool IsProgressKept() const;
 
   engine::Signal<DataModule&> dataModuleChanged;
 

@@ -1,7 +1,6 @@
 #include "slots/reels/SimpleSlotWidget.h"
 
 #include "engine/scene/Node.h"
-#include "engine/task/Waits.h"
 #include "framework/audio/AudioManager.h"
 #include "framework/messages/Messages.h"
 #include "slots/outcome/SlotSettings.h"
@@ -39,8 +38,7 @@ void SimpleSlotWidget::MakeReels(const SlotSettings& slotSettings) {
     throw std::runtime_error(fmt::format("{} has {} reels, but {} are to be seen",
                                          slotSettings.Path(), reels, m_Reels.size()));
   }
-  m_Pool.emplace(*SymbolWidgetsPool, slotSettings);
-  engine::Forget(FillPool(reels * rows));
+  m_Pool.emplace(*SymbolWidgetsPool, slotSettings, reels * rows);
   std::vector<std::int32_t> passing;
   for (const SlotSymbolSettings* symbol : slotSettings.Symbols->GetAll()) {
     // Those without a type belong to a game within the slot, which alone brings them.
@@ -49,15 +47,6 @@ void SimpleSlotWidget::MakeReels(const SlotSettings& slotSettings) {
   for (int i = 0; i < reels; ++i) {
     m_Reels[i]->Initialize(i, rows, passing, *m_Pool);
   }
-}
-
-// All at once would take longer than a frame has.
-engine::Task<> SimpleSlotWidget::FillPool(int count) {
-  while (SymbolWidgetsPool && m_Pool->GrowTo(count)) co_await engine::NextFrame();
-}
-
-std::vector<std::shared_ptr<engine::Sprite>> SimpleSlotWidget::GetPictures() const {
-  return m_Pool ? m_Pool->GetSprites() : std::vector<std::shared_ptr<engine::Sprite>>();
 }
 
 void SimpleSlotWidget::SetSymbols(std::shared_ptr<const SymbolGrid> grid) {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/canvas/PointerHandlers.h"
-#include "engine/draw/IDrawsPictures.h"
 #include "framework/services/Lifecycle.h"
 #include "slots/reels/ReelSpinAnimator.h"
 #include "slots/runtime/ISlotVisual.h"
@@ -16,8 +15,7 @@ namespace velmora {
 class SimpleSlotWidget final : public engine::Component,
                                public ISlotVisual,
                                public IInitializeWithContext<ISlotContext>,
-                               public engine::IPointerClick,
-                               public engine::IDrawsPictures {
+                               public engine::IPointerClick {
   ENGINE_TYPE(SimpleSlotWidget)
  public:
   // Throws std::runtime_error, naming what is missing, when it can't show the slot.
@@ -53,8 +51,6 @@ class SimpleSlotWidget final : public engine::Component,
 
  private:
   void OnPointerClick(const engine::PointerEvent& event) override;
-  std::vector<std::shared_ptr<engine::Sprite>> GetPictures() const override;
-  engine::Task<> FillPool(int count);
   void OnResized() override { ResizeEvents.Emit(); }
 
   engine::Ref<engine::Node> SymbolWidgetsPool;  // its children are the symbols; not active
