@@ -94,10 +94,9 @@ Task<std::shared_ptr<Template>> Template::LoadInBackground(std::string name) {
 }
 
 Task<std::shared_ptr<Template>> ReadTreeInBackground(std::string place) {
-  const auto document = co_await RunOnPool(
-      [place, readText = AssetStore::Main().MakeTextReader(), read = MakeReader()] {
-        return Expand(readText(place), place, read);
-      });
+  const auto document =
+      co_await RunOnPool([place, readText = AssetStore::Main().MakeTextReader(),
+                          read = MakeReader()] { return Expand(readText(place), place, read); });
   co_return FromDocument(*document);
 }
 

@@ -3,8 +3,11 @@
 #include <string>
 
 #include "engine/scene/TemplateBase.h"
+#include "engine/task/Task.h"
 
 namespace engine {
+
+class Template;
 
 // Turns a template as people write it into the plain description of a Node: fills in the templates
 // that it builds on and writes out the short forms that docs/templates.md lists. Throws

@@ -25,8 +25,8 @@ constexpr float kFirstSpinShare = 0.05f;
 constexpr float kPreferredClean = 30;       // bets; less without floods is drawn more often
 constexpr float kEndOfRide = 0.45f;         // where a win may be raised
 constexpr std::ptrdiff_t kNearestWins = 3;  // to choose from, when none is close
-constexpr float kTolerance = 0.1f;        // how far off the whole win may be
-constexpr float kRaiseTolerance = 0.03f;  // what one exchange may leave of it
+constexpr float kTolerance = 0.1f;          // how far off the whole win may be
+constexpr float kRaiseTolerance = 0.03f;    // what one exchange may leave of it
 
 // Few trigger symbols, or the reels would wait for more of them in every other spin.
 std::map<std::int32_t, std::int32_t> GetWeights(const SlotGridRules& rules,
@@ -174,7 +174,8 @@ void FloodingRideBuilder::FillCandidates(IRandom& random, int symbols, std::int6
       group = m_Candidates.try_emplace(win, random.Next()).first;
       m_Wins.emplace_back(win, 1);
     }
-    group->second.Add(&spin, std::clamp(kPreferredClean - spin.clean->winMultiplier.Multiplier(), 1.0f, kPreferredClean));
+    group->second.Add(&spin, std::clamp(kPreferredClean - spin.clean->winMultiplier.Multiplier(),
+                                        1.0f, kPreferredClean));
     float& weight = weights[win];
     for (int i = 0; i < symbols; ++i) weight = std::max<float>(weight, spin.floods[i].cells);
   }
@@ -261,8 +262,7 @@ void FloodingRideBuilder::RaiseWin(IRandom& random, std::vector<int>& open) {
   // Else the wins that come closest.
   auto farthest = static_cast<std::int64_t>(kRaiseTolerance * m_Plan.win.Percent);
   if (*distances.begin() > farthest) {
-    farthest =
-        *std::next(distances.begin(), std::min(kNearestWins, std::ssize(distances)) - 1);
+    farthest = *std::next(distances.begin(), std::min(kNearestWins, std::ssize(distances)) - 1);
   }
   std::vector<const Spin*> near;
   float cleanMax = 0;

@@ -1,7 +1,7 @@
 #include "slots/features/buying/BuyFeatureGameWidget.h"
 
-#include "engine/scene/Node.h"
 #include "engine/log/Log.h"
+#include "engine/scene/Node.h"
 #include "engine/text/Localisation.h"
 #include "framework/services/Locator.h"
 #include "services/ChannelId.h"
