@@ -23,7 +23,7 @@ class JigsawPuzzlePackInventoryScreen final
  private:
   void OnInitialized() override;
   engine::Task<> OnSetupBeforeShow() override;
-  void OnShow(bool isOnTop) override;
+  void OnUpdate(float time, bool isTopScreen) override;
   void SetupData();
   void OnPackButtonClicked(const PackSettingsId& pack);
   void Open(const std::vector<PackSettingsId>& packs);
@@ -34,6 +34,7 @@ class JigsawPuzzlePackInventoryScreen final
 
   engine::Ref<JigsawPuzzleService> m_PuzzleService;
   JigsawPuzzleAlbumSettingsId m_Album;
+  bool m_WasOnTop = false;
 };
 
 }  // namespace velmora
