@@ -10,6 +10,7 @@
 #include "economy/shop/ShopProductSettings.h"
 #include "framework/audio/AudioSystemSettings.h"
 #include "framework/scenes/SceneSetting.h"
+#include "framework/tutorials/TutorialSettings.h"
 #include "hub/HubGameModuleSettingsCollection.h"
 #include "meta/gifts/ModulesSettings.h"
 #include "services/ads/AdsSettings.h"
@@ -19,6 +20,7 @@
 #include "services/player/GeneralSettings.h"
 #include "services/VibrationService.h"
 #include "slots/outcome/GeneralSlotSettings.h"
+#include "tutorials/DialogSettings.h"
 
 namespace velmora {
 
@@ -45,6 +47,8 @@ void SettingsManager::OnInitialize() {
   ConstructSettings<PayerTierCollectionSettings>("PayerTier");
   ConstructSettings<OffersSettingsCollection>("Offers");
   ConstructSettings<ModulesSettings>("Modules");
+  ConstructSettings<TutorialSettingsCollection>("Tutorials");
+  ConstructSettings<DialogSettingsCollection>("Dialogs");
 }
 
 }  // namespace velmora

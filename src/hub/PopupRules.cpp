@@ -6,6 +6,8 @@
 #include "economy/shop/PurchaseCommands.h"
 #include "framework/core/CompositeCondition.h"
 #include "framework/random/ConditionProbability.h"
+#include "framework/tutorials/TutorialConditions.h"
+#include "framework/tutorials/TutorialSettings.h"
 #include "hub/AdCommands.h"
 #include "hub/InsufficientCoinsCommand.h"
 #include "hub/OfferCommands.h"
@@ -37,8 +39,12 @@ Condition Any(Conditions... conditions) {
   return Make<OrCondition>(std::vector<Condition>{std::move(conditions)...});
 }
 
-// Until there are tutorials, the first one counts as done from level 2 on.
-Condition FirstTutorialDone() { return Make<LevelCondition>(GREAT_EQUALS, 2); }
+// Who is at level 2 has found his way without it.
+Condition FirstTutorialDone() {
+  const auto tutorials = BaseSettingsManager::Get<TutorialSettingsCollection>();
+  const std::string first = tutorials->Count() > 0 ? (*tutorials)[0].TutorialID() : "";
+  return Any(Make<LevelCondition>(GREAT_EQUALS, 2), IsTutorialCompletedCondition(first, true));
+}
 
 Condition NoPaySafeZone() { return All(IsPayingUser(false), HasPassedInterstitialSafeZone(true)); }
 

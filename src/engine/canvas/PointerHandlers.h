@@ -4,6 +4,8 @@
 
 namespace engine {
 
+class Node;
+
 struct PointerEvent {
   int pointer = 0;  // 0 is the mouse, fingers count from 1
   Vec2 position;    // in pixels, which are world positions on a canvas
@@ -41,6 +43,14 @@ class IPointerWheel {
  public:
   virtual ~IPointerWheel() = default;
   virtual void OnWheel(Vec2 steps) = 0;
+};
+
+// For a component that takes the taps of others, which lie below it. Scripted taps on those go
+// through it.
+class ITapStandIn {
+ public:
+  virtual ~ITapStandIn() = default;
+  virtual Node* FindTapTarget(Vec2 position) const = 0;  // null: nothing is tapped there
 };
 
 }  // namespace engine
