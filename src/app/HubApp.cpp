@@ -38,7 +38,15 @@
 #include "framework/tutorials/TutorialService.h"
 #include "hub/MetaGameService.h"
 #include "hub/TimedInterstitialAdService.h"
+#include "meta/city/CityBlueprintAdSagaService.h"
+#include "meta/city/CityBlueprintPackInventoryService.h"
+#include "meta/city/CityBlueprintPacksService.h"
+#include "meta/city/CityBlueprintsMetaTimerService.h"
 #include "meta/gifts/AdChestsService.h"
+#include "meta/jigsaw/JigsawPuzzleAdSagaService.h"
+#include "meta/jigsaw/JigsawPuzzlePackInventoryService.h"
+#include "meta/jigsaw/JigsawPuzzleService.h"
+#include "meta/minigames/MiniGamesService.h"
 #include "platform/ICrashReporter.h"
 #include "platform/IDevice.h"
 #include "services/ads/SlotsApplovinAdsService.h"
@@ -110,6 +118,17 @@ Services HubApp::ConstructHubServices() {
       Make<ScriptedWinService>(),
       Make<MetaGameService>(),
       Make<AdChestsService>(),
+      Make<JigsawPuzzlePackInventoryService>(),
+      Make<JigsawPuzzlePieceInventoryService>(),
+      Make<JigsawPuzzleAdSagaService>(),
+      Make<JigsawPuzzleService>(),
+      Make<MiniGamesService>(),
+      Make<CityBlueprintsCityService>(),
+      Make<CityBlueprintsMetaTimerService>(),
+      Make<CityBlueprintsBuildingsService>(),
+      Make<CityBlueprintPackInventoryService>(),
+      Make<CityBlueprintPacksService>(),
+      Make<CityBlueprintAdSagaService>(),
       Make<PayerTierService>(),
       Make<StorePurchaser>(),
       Make<PurchaseProcessor>(),

@@ -12,7 +12,10 @@
 #include "framework/scenes/SceneSetting.h"
 #include "framework/tutorials/TutorialSettings.h"
 #include "hub/HubGameModuleSettingsCollection.h"
+#include "meta/city/CityBlueprintSettings.h"
 #include "meta/gifts/ModulesSettings.h"
+#include "meta/jigsaw/JigsawPuzzleSettings.h"
+#include "meta/minigames/MiniGameSettings.h"
 #include "services/ads/AdsSettings.h"
 #include "services/analytics/AnalyticsSettings.h"
 #include "services/delivery/SlotAssetDeliverySettings.h"
@@ -49,6 +52,9 @@ void SettingsManager::OnInitialize() {
   ConstructSettings<ModulesSettings>("Modules");
   ConstructSettings<TutorialSettingsCollection>("Tutorials");
   ConstructSettings<DialogSettingsCollection>("Dialogs");
+  ConstructSettings<MiniGameSettingCollection>("MiniGames");
+  ConstructSettings<CityBlueprintSettings>("CityBlueprints");
+  ConstructSettings<JigsawPuzzleSettings>("JigsawPuzzleSettings");
 }
 
 }  // namespace velmora

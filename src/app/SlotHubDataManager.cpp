@@ -8,8 +8,10 @@
 #include "economy/segmentation/SegmentationData.h"
 #include "economy/ShopUserData.h"
 #include "framework/tutorials/TutorialUserData.h"
+#include "meta/city/CityBlueprintUserData.h"
 #include "meta/gifts/AdChestsUserData.h"
 #include "meta/gifts/DailyRewardsUserData.h"
+#include "meta/jigsaw/JigsawPuzzleUserData.h"
 #include "meta/minigames/MiniGamesUserData.h"
 #include "services/analytics/StatisticsService.h"
 #include "services/player/CommonUserData.h"
@@ -34,6 +36,8 @@ void SlotHubDataManager::OnInitialize() {
   AddLoader(MiniGamesUserData::kModuleId, engine::Make<MiniGamesUserDataLoader>());
   AddLoader(AdChestsUserData::kModuleId, engine::Make<AdChestsUserDataLoader>());
   AddLoader(DailyRewardsUserData::kModuleId, engine::Make<DailyRewardsUserDataLoader>());
+  AddLoader(CityBlueprintUserData::kModuleId, engine::Make<CityBlueprintUserDataLoader>());
+  AddLoader(JigsawPuzzleUserData::kModuleId, engine::Make<JigsawPuzzleUserDataLoader>());
 }
 
 }  // namespace velmora

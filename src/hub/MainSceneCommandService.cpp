@@ -51,6 +51,7 @@ void MainSceneCommandService::OnStart() {
   Process(Categories::AppResumed, ChannelId::ON_APP_RESUME);
   Process(Categories::EnterSlot, ChannelId::ON_SLOT_ENTER);
   Process(Categories::LeaveSlot, ChannelId::ON_SLOT_LEFT);
+  Process(Categories::EnterCityBlueprints, ChannelId::ON_CITY_BLEUPRINTS_ENTER);
   ProcessInSlot(Categories::SlotIdleStateEntered, Slot::Input::IDLE_STATE_ENTERED);
   ProcessInSlot(Categories::SlotSpinFinishedStateEntered, Slot::Input::SPIN_FINISHED_STATE_ENTERED);
   ProcessInSlot(Categories::SlotSpinAfterClaimAnimation, Slot::LifeCycle::AFTER_CLAIM_ANIMATION);

@@ -268,6 +268,7 @@ TEST_F(StartTest, FindsTheLobbyUpToDateAfterAGame) {
 TEST_F(StartTest, MayBeginInTheFirstGame) {
   WriteRemotePatch(engine::DataFolder(), "GeneralSlotSettings", "GeneralSlots---------A",
                    R"({"SkipHubAtFirstStart": true})");
+  engine::PlayerPreferences().Delete("TUTORIAL_SEEN_KEY");
   Run run;
   run.Do("see SimpleSlotScreen");
   EXPECT_FALSE(engine::Scenes().FindNode("HubMenuScreen", engine::Search::All));

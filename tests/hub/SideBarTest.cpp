@@ -2,7 +2,7 @@
 
 #include "app/RunningGame.h"
 #include "HasContent.h"
-#include "meta/packs/IPackGame.h"
+#include "meta/jigsaw/JigsawPuzzleService.h"
 #include "meta/packs/PackWidget.h"
 #include "slots/runtime/PlayerBetsService.h"
 
@@ -10,24 +10,7 @@ namespace velmora {
 namespace {
 
 using testing::ElementsAre;
-
-// A game whose packs need a better bet the rarer they are.
-class MadeUpGame final : public engine::Object, public IPackGame {
- public:
-  std::string_view GetPackGameName() const override { return "Puzzles"; }
-  bool IsEnabled() const override { return true; }
-  bool HasPackDropped() const override { return hasPackDropped; }
-  PackChances GetPerPackDropChances(float betDelta, int) override {
-    PackChances chances;
-    const auto add = [&](const char* id) {
-      chances.emplace_back(*PackSettingsId::Parse(id), 0.5f);
-    };
-    add("PuzzlePack-Common----A");
-    if (betDelta >= 0.3f) add("PuzzlePack-Rare------A");
-    return chances;
-  }
-  bool hasPackDropped = false;
-};
+using testing::IsEmpty;
 
 class SideBarTest : public testing::Test {
  protected:
@@ -39,15 +22,12 @@ class SideBarTest : public testing::Test {
 TEST_F(SideBarTest, TellsWhichPacksTheBetCanBring) {
   RunningGame game;
   game.SetLevel(20);
-  const auto packs = engine::Make<MadeUpGame>();
-  engine::Scenes().FindComponent<MainScene>()->GetSceneContext()->AppContext()->Services().Register(
-      packs);
   const auto isLuckShown = [] { return engine::Scenes().FindNode("Luck") != nullptr; };
   game.EnterSlot("GoldenOrchard");
   EXPECT_FALSE(isLuckShown()) << "before the first pack the slot looks as ever";
-  game.Do("key Escape\nsee HubMenuScreen");
 
-  packs->hasPackDropped = true;
+  game.Get<JigsawPuzzleService>()->GiveFirstPack();
+  game.Do("key Escape\nsee HubMenuScreen");
   game.EnterSlot("GoldenOrchard");
   EXPECT_TRUE(isLuckShown());
   const engine::Node& panel = *engine::Scenes().FindNode("BetInfo")->FindChild("Panel");
@@ -60,9 +40,9 @@ TEST_F(SideBarTest, TellsWhichPacksTheBetCanBring) {
   };
   game.Do("tap MaxBet\nwait 0.5");
   EXPECT_TRUE(panel.IsActive()) << "a change of the bet shows what it can bring";
-  EXPECT_THAT(getLocked(), ElementsAre("Legendary", "Epic", "Uncommon"));
+  EXPECT_THAT(getLocked(), IsEmpty());
   game.Get<PlayerBetsService>()->SetBet(0, false);
-  EXPECT_THAT(getLocked(), ElementsAre("Legendary", "Epic", "Rare", "Uncommon"));
+  EXPECT_THAT(getLocked(), ElementsAre("Legendary", "Epic", "Rare"));
   game.Do("wait 4");
   EXPECT_FALSE(panel.IsActive());
 }

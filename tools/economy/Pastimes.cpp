@@ -1,7 +1,11 @@
-#include "Pastime.h"
+#include "CityPastime.h"
 
 namespace velmora {
 
-std::vector<std::unique_ptr<Pastime>> MakePastimes(HeadlessGame&) { return {}; }
+std::vector<std::unique_ptr<Pastime>> MakePastimes(HeadlessGame& game) {
+  std::vector<std::unique_ptr<Pastime>> pastimes;
+  pastimes.push_back(std::make_unique<CityPastime>(game));
+  return pastimes;
+}
 
 }  // namespace velmora

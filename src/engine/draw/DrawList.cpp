@@ -12,13 +12,20 @@ size_t RoomFor(size_t count) {
   return count < 512 ? count * 2 : std::max<size_t>(count * 2, 1 << 15);
 }
 
+bool Overlap(const Rect& a, const Rect& b) {
+  return a.x < b.x + b.width && b.x < a.x + a.width && a.y < b.y + b.height && b.y < a.y + a.height;
+}
+
 }  // namespace
 
 void DrawList::Begin(Vec2 size) {
   m_Size = size;
-  m_VertexCount = m_IndexCount = 0;
+  m_VertexCount = m_IndexCount = m_FirstOpenBatch = 0;
+  m_Pieces.clear();
+  m_BatchPieces.clear();
   m_Batches.clear();
   m_Masks.clear();
+  m_IsArranged = false;
 }
 
 void DrawList::Add(const Mesh& mesh, const DrawState& state, const Matrix4& place, Color tint) {
@@ -26,24 +33,27 @@ void DrawList::Add(const Mesh& mesh, const DrawState& state, const Matrix4& plac
   const auto& m = place.m;
   const bool isSeen = m[0] * m[5] != m[1] * m[4];
   if (mesh.indices.empty() || !isSeen) return;
-  const size_t firstVertex = m_VertexCount, firstIndex = m_IndexCount;
-  const Rect area = Append(mesh, place, tint);
+  const size_t firstVertex = m_VertexCount;
+  size_t firstIndex = m_IndexCount;
   const Rect view = Intersection(state.clip.rect, {0, 0, m_Size.x, m_Size.y});
-  if (Intersection(area, view).IsEmpty()) {
+  const Rect area = Intersection(Append(mesh, place, tint), view);
+  if (area.IsEmpty()) {
     m_VertexCount = firstVertex;
     m_IndexCount = firstIndex;
-  } else if (firstIndex > 0 && mesh.vertices.size() == 4 && CoversAll(state)) {
+    return;
+  }
+  if (firstIndex > 0 && mesh.vertices.size() == 4 && CoversAll(mesh, state)) {
     Begin(m_Size);
     Append(mesh, place, tint);
-    AddBatch(state, 0, 0);
-  } else {
-    AddBatch(state, 0, firstIndex);
+    firstIndex = 0;
   }
+  AddPiece(FindOrAddBatch(state, area), area, firstIndex);
 }
 
-bool DrawList::CoversAll(const DrawState& state) const {
+bool DrawList::CoversAll(const Mesh& mesh, const DrawState& state) const {
   const Rect whole = {0, 0, m_Size.x, m_Size.y};
-  if (state.material || (state.texture && !state.texture->IsOpaque())) return false;
+  const bool isOpaque = mesh.isOpaque || !state.texture || state.texture->IsOpaque();
+  if (state.material || !isOpaque) return false;
   if (!m_Masks.empty() || Intersection(state.clip.rect, whole) != whole) return false;
   const std::span<const Vertex> quad = Vertices().last(4);
   const Vec2 a = quad[0].position, b = quad[2].position;
@@ -56,38 +66,88 @@ bool DrawList::CoversAll(const DrawState& state) const {
 
 void DrawList::BeginMask(const Mesh& mesh, const DrawState& state, const Matrix4& place) {
   const size_t firstIndex = m_IndexCount;
-  Append(mesh, place, {});
-  m_Masks.push_back(AddBatch(state, 1, firstIndex));
+  const Rect area = Append(mesh, place, {});
+  m_Masks.push_back(AddBatch(state, 1));
+  AddPiece(m_Masks.back(), area, firstIndex);
+  m_FirstOpenBatch = m_Batches.size();
 }
 
 void DrawList::EndMask() {
   if (m_Masks.empty()) throw std::logic_error("DrawList::EndMask without BeginMask");
-  Batch batch = std::move(m_Masks.back());
-  m_Masks.pop_back();
+  Batch batch = m_Batches[m_Masks.back()];
   batch.maskStep = -1;
   ++batch.maskDepth;
   m_Batches.push_back(std::move(batch));
+  m_BatchPieces.push_back(m_BatchPieces[m_Masks.back()]);
+  m_Masks.pop_back();
+  m_FirstOpenBatch = m_Batches.size();
 }
 
-DrawList::Batch& DrawList::AddBatch(const DrawState& state, int maskStep, size_t firstIndex) {
-  const int depth = int(m_Masks.size());
-  const uint32_t indexCount = uint32_t(m_IndexCount - firstIndex);
-  if (!m_Batches.empty()) {
-    Batch& last = m_Batches.back();
-    if (maskStep == 0 && last.maskStep == 0 && last.maskDepth == depth && last.state == state) {
-      last.indexCount += indexCount;
-      return last;
-    }
+size_t DrawList::FindOrAddBatch(const DrawState& state, const Rect& area) {
+  for (size_t i = m_Batches.size(); i-- > m_FirstOpenBatch;) {
+    if (m_Batches[i].state == state) return i;
+    if (Covers(m_BatchPieces[i], area)) break;
   }
+  return AddBatch(state, 0);
+}
+
+bool DrawList::Covers(const Pieces& pieces, const Rect& area) const {
+  if (!Overlap(pieces.area, area)) return false;
+  for (int i = pieces.first; i >= 0; i = m_Pieces[i].next) {
+    if (Overlap(m_Pieces[i].area, area)) return true;
+  }
+  return false;
+}
+
+size_t DrawList::AddBatch(const DrawState& state, int maskStep) {
   Batch& batch = m_Batches.emplace_back();
+  m_BatchPieces.emplace_back();
   batch.state = state;
-  batch.maskDepth = depth;
+  batch.maskDepth = int(m_Masks.size());
   batch.maskStep = maskStep;
-  batch.firstIndex = uint32_t(firstIndex);
-  batch.indexCount = indexCount;
   if (state.texture) batch.texture = state.texture->weak_from_this().lock();
   if (state.material) batch.material = state.material->weak_from_this().lock();
-  return batch;
+  return m_Batches.size() - 1;
+}
+
+void DrawList::AddPiece(size_t batch, const Rect& area, size_t firstIndex) {
+  const int piece = int(m_Pieces.size());
+  m_Pieces.push_back({area, uint32_t(firstIndex), uint32_t(m_IndexCount - firstIndex), -1});
+  Pieces& pieces = m_BatchPieces[batch];
+  if (pieces.last < 0) {
+    pieces = {area, piece, piece};
+  } else {
+    m_Pieces[pieces.last].next = piece;
+    pieces.last = piece;
+    pieces.area = Rect::FromCorners(
+        {std::min(pieces.area.x, area.x), std::min(pieces.area.y, area.y)},
+        {std::max(pieces.area.Max().x, area.Max().x), std::max(pieces.area.Max().y, area.Max().y)});
+  }
+  m_IsArranged = false;
+}
+
+std::span<const uint32_t> DrawList::Indices() const {
+  Arrange();
+  return m_ArrangedIndices;
+}
+
+const std::vector<DrawList::Batch>& DrawList::Batches() const {
+  Arrange();
+  return m_Batches;
+}
+
+void DrawList::Arrange() const {
+  if (std::exchange(m_IsArranged, true)) return;
+  m_ArrangedIndices.clear();
+  for (size_t i = 0; i < m_Batches.size(); ++i) {
+    Batch& batch = m_Batches[i];
+    batch.firstIndex = uint32_t(m_ArrangedIndices.size());
+    for (int piece = m_BatchPieces[i].first; piece >= 0; piece = m_Pieces[piece].next) {
+      const auto first = m_Indices.begin() + m_Pieces[piece].firstIndex;
+      m_ArrangedIndices.insert(m_ArrangedIndices.end(), first, first + m_Pieces[piece].indexCount);
+    }
+    batch.indexCount = uint32_t(m_ArrangedIndices.size()) - batch.firstIndex;
+  }
 }
 
 Rect DrawList::Append(const Mesh& mesh, const Matrix4& place, Color tint) {

@@ -17,7 +17,7 @@ struct Clip {
   bool operator==(const Clip&) const = default;
 };
 
-// What a mesh is drawn with; neighbours with equal states share one draw call.
+// What a mesh is drawn with.
 struct DrawState {
   Texture* texture = nullptr;          // none: white
   const Material* material = nullptr;  // none: the plain sprite material
@@ -28,6 +28,9 @@ struct DrawState {
 // A picture as triangles, from the lowest to the topmost; made without a GPU. Positions are in
 // pixels from the lower left corner. It keeps its textures and materials alive, so it can be drawn
 // again later, for instance to blur what was on view.
+//
+// Meshes with equal states share a draw call, unless something lies between them: a mesh that was
+// added later and covers a part of the first one and of the second.
 class DrawList {
  public:
   struct Batch {
@@ -51,24 +54,44 @@ class DrawList {
 
   Vec2 Size() const { return m_Size; }
   std::span<const Vertex> Vertices() const { return {m_Vertices.data(), m_VertexCount}; }
-  std::span<const uint32_t> Indices() const { return {m_Indices.data(), m_IndexCount}; }
-  const std::vector<Batch>& Batches() const { return m_Batches; }
+  std::span<const uint32_t> Indices() const;
+  const std::vector<Batch>& Batches() const;
 
  private:
+  // The triangles of one mesh.
+  struct Piece {
+    Rect area;
+    uint32_t firstIndex, indexCount;
+    int next;  // of the same batch; none: -1
+  };
+  struct Pieces {
+    Rect area;  // of all
+    int first = -1, last = -1;
+  };
+
   // Returns the area that it covers.
   Rect Append(const Mesh& mesh, const Matrix4& place, Color tint);
   // Whether the quad that came last hides all below it.
-  bool CoversAll(const DrawState& state) const;
-  // With the triangles from that index on.
-  Batch& AddBatch(const DrawState& state, int maskStep, size_t firstIndex);
+  bool CoversAll(const Mesh& mesh, const DrawState& state) const;
+  size_t FindOrAddBatch(const DrawState& state, const Rect& area);
+  bool Covers(const Pieces& pieces, const Rect& area) const;
+  size_t AddBatch(const DrawState& state, int maskStep);
+  void AddPiece(size_t batch, const Rect& area, size_t firstIndex);
+  // Puts the indices of each batch next to each other.
+  void Arrange() const;
 
   Vec2 m_Size;
   // As long as the largest picture so far, since clearing what is then written anew takes time.
   std::vector<Vertex> m_Vertices;
   std::vector<uint32_t> m_Indices;
   size_t m_VertexCount = 0, m_IndexCount = 0;
-  std::vector<Batch> m_Batches;
-  std::vector<Batch> m_Masks;  // open ones, to be taken away again
+  std::vector<Piece> m_Pieces;
+  std::vector<Pieces> m_BatchPieces;
+  std::vector<size_t> m_Masks;  // open ones, to be taken away again
+  size_t m_FirstOpenBatch = 0;  // those before lie below a change of the mask
+  mutable bool m_IsArranged = true;
+  mutable std::vector<Batch> m_Batches;
+  mutable std::vector<uint32_t> m_ArrangedIndices;
 };
 
 }  // namespace engine

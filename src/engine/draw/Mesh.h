@@ -48,10 +48,12 @@ struct Vertex {
 struct Mesh {
   std::vector<Vertex> vertices;
   std::vector<uint32_t> indices;
+  bool isOpaque = false;  // hides what lies below its triangles, whatever else the texture holds
 
   void Clear() {
     vertices.clear();
     indices.clear();
+    isOpaque = false;
   }
   // Joins four corners that were added last, in the order lower left, upper left, upper right,
   // lower right.

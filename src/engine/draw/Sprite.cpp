@@ -53,6 +53,7 @@ Sprite::Sprite(std::shared_ptr<Texture> texture)
 
 void AddSprite(Mesh& mesh, const Sprite& sprite, const Rect& rect, Color32 color) {
   if (rect.IsEmpty()) return;
+  mesh.isOpaque = sprite.isOpaque && mesh.vertices.empty();
   const Rect part = VisibleFraction(sprite);
   const auto add = [&](const Rect& piece) {  // of the visible part
     for (const Vec2 side : {Vec2(0, 0), Vec2(0, 1), Vec2(1, 1), Vec2(1, 0)}) {

@@ -25,11 +25,12 @@ class Sprite final : public Object {
 
   std::string name;
   std::shared_ptr<Texture> texture;
-  Vec2 size;      // of the whole picture
-  Rect visible;   // the part that the texture holds, from the lower left of the whole picture
-  Rect uv;        // the same part in the texture; its height is negative, as uvs grow downwards
-  Rect hole;      // a part, as `visible` is one, where there is nothing to draw
-  Border border;  // what keeps its size when the picture is stretched as a frame
+  Vec2 size;     // of the whole picture
+  Rect visible;  // the part that the texture holds, from the lower left of the whole picture
+  Rect uv;       // the same part in the texture; its height is negative, as uvs grow downwards
+  Rect hole;     // a part, as `visible` is one, where there is nothing to draw
+  bool isOpaque = false;  // all of the visible part
+  Border border;          // what keeps its size when the picture is stretched as a frame
   Vec2 pivot = {0.5f, 0.5f};
   float pixelsPerUnit = 100;
 

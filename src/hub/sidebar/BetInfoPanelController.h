@@ -8,6 +8,7 @@
 #include "meta/packs/PackWidget.h"
 #include "services/screens/NotificationPanelController.h"
 #include "slots/runtime/IBetsHandler.h"
+#include "slots/runtime/ISlot.h"
 #include "slots/runtime/SlotContext.h"
 
 namespace velmora {

@@ -6,16 +6,7 @@ ENGINE_DESCRIBE(MiniGamesUserData) {
   fields.Add("TimerData", TimerData);
   fields.Add("MiniGameSequenceIndex", MiniGameSequenceIndex);
   fields.Add("PlayedMiniGameCount", PlayedMiniGameCount);
-}
-
-void MiniGamesUserData::IncreasePlayedMiniGameCount() {
-  ++PlayedMiniGameCount;
-  MarkAsDirty();
-}
-
-void MiniGamesUserData::SetMiniGameSequenceIndex(int index) {
-  MiniGameSequenceIndex = index;
-  MarkAsDirty();
+  fields.Add("WasPlayedForAd", WasPlayedForAd);
 }
 
 }  // namespace velmora

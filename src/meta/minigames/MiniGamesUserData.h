@@ -11,12 +11,10 @@ class MiniGamesUserData final : public DataModule {
  public:
   static constexpr const char* kModuleId = "MiniGamesData";
 
-  void IncreasePlayedMiniGameCount();
-  void SetMiniGameSequenceIndex(int index);
-
   std::shared_ptr<TimerUserData> TimerData = engine::Make<TimerUserData>();  // until the next game
   std::int32_t MiniGameSequenceIndex = 0;
   std::int32_t PlayedMiniGameCount = 0;
+  bool WasPlayedForAd = false;  // since the last game of the rotation
 };
 
 using MiniGamesUserDataLoader = VersionedLoader<MiniGamesUserData>;

@@ -5,6 +5,7 @@ namespace velmora {
 void PackSettings::DescribeTo(engine::Fields& fields) {
   SettingObject::DescribeTo(fields);
   fields.Add("Image", Image);
+  fields.Add("Color", Color);
 }
 
 }  // namespace velmora

@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "engine/math/Math.h"
 #include "framework/settings/SettingsID.h"
 
 namespace velmora {
@@ -11,7 +12,8 @@ class PackSettings : public SettingObject {
  public:
   void DescribeTo(engine::Fields& fields);
 
-  std::string Image;  // a name, so that the picture is loaded with those who show it
+  std::string Image;    // a name, so that the picture is loaded with those who show it
+  engine::Color Color;  // of the light around it
 };
 
 using PackSettingsId = SettingsID<PackSettings>;

@@ -2,6 +2,7 @@
 
 #include "framework/animation/AnimationCommand.h"
 #include "slots/collecting/CollectingContext.h"
+#include "slots/runtime/ISlot.h"
 
 namespace velmora {
 

@@ -3,7 +3,7 @@
 #include <memory>
 #include <stdexcept>
 
-#include "engine/object/Ref.h"
+#include "slots/runtime/IFreeSpinSource.h"
 #include "slots/runtime/ISlotRuntimeData.h"
 
 // What plugs into a running slot, and the slot as those see it.
@@ -42,26 +42,6 @@ class ISlotSpinListeners {
  public:
   virtual ~ISlotSpinListeners() = default;
   virtual void OnSpin(const ISlotRuntimeData& slotData, std::int64_t maxUnlockedBet) = 0;
-};
-
-// Spins that cost nothing. The slot plays them before it takes a bet again.
-class IFreeSpinSource {
- public:
-  virtual ~IFreeSpinSource() = default;
-  virtual int SpinCount() const = 0;
-  virtual int TotalSpinCount() const = 0;
-  virtual CurrencyValue BetValue() const = 0;
-  virtual bool IsActive() const = 0;
-  virtual void Consume() = 0;
-  // The slot has dropped it.
-  virtual void Dispose() = 0;
-};
-
-class IFreeSpinSourceChangeListener {
- public:
-  virtual ~IFreeSpinSourceChangeListener() = default;
-  // The one that the next spin is taken from, or none.
-  virtual void FreeSpinSourceChanged(engine::Ref<IFreeSpinSource> current) = 0;
 };
 
 class IIsAsyncBusy {

@@ -3,7 +3,8 @@
 #include <vector>
 
 #include "framework/scenes/SceneContext.h"
-#include "slots/runtime/ISlot.h"
+#include "slots/runtime/IFreeSpinSource.h"
+#include "slots/runtime/ISlotRuntimeData.h"
 
 namespace velmora {
 

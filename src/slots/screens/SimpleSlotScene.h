@@ -4,6 +4,7 @@
 #include "framework/games/GameHandle.h"
 #include "framework/scenes/BaseScene.h"
 #include "slots/outcome/SlotSettings.h"
+#include "slots/runtime/ISlot.h"
 #include "slots/runtime/SlotContext.h"
 #include "slots/screens/SimpleSlotScreenHolder.h"
 #include "slots/screens/SlotCanvas.h"

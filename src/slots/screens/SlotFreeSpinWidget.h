@@ -3,6 +3,7 @@
 #include "engine/canvas/Label.h"
 #include "framework/animation/SimpleFullAnimationSetup.h"
 #include "framework/screens/ScreenWidget.h"
+#include "slots/runtime/ISlot.h"
 #include "slots/runtime/ISlotWidgetComponent.h"
 #include "slots/runtime/SlotContext.h"
 

@@ -17,7 +17,7 @@ Mesh Square() {
   return mesh;
 }
 
-TEST(DrawListTest, NeighboursWithEqualStatesShareADrawCall) {
+TEST(DrawListTest, EqualStatesShareADrawCallUnlessSomethingLiesBetween) {
   const auto texture = Make<Texture>(4, 4);
   const auto material = Make<Material>();
   const DrawState plain = {.texture = texture.get()};
@@ -34,6 +34,20 @@ TEST(DrawListTest, NeighboursWithEqualStatesShareADrawCall) {
   for (const DrawList::Batch& batch : list.Batches()) sizes.push_back(batch.indexCount);
   EXPECT_THAT(sizes, testing::ElementsAre(12, 12, 6, 6));
   EXPECT_EQ(list.Indices().back(), 5 * 4 + 3);
+
+  // A button with its text, and a second one beside it.
+  const DrawState text = {.material = material.get()};
+  const auto at = [](float x) { return Matrix4::FromParts({x, 0, 0}, {}, {1, 1, 1}); };
+  list.Begin({100, 100});
+  for (const float x : {10.0f, 20.0f}) {
+    list.Add(Square(), plain, at(x));
+    list.Add(Square(), text, at(x));
+  }
+  ASSERT_EQ(list.Batches().size(), 2u);
+  EXPECT_THAT(list.Indices().subspan(0, 12),
+              testing::ElementsAre(0, 1, 2, 0, 2, 3, 8, 9, 10, 8, 10, 11));
+  list.Add(Square(), plain, at(20.5f));
+  EXPECT_EQ(list.Batches().size(), 3u) << "over the second text";
 }
 
 TEST(DrawListTest, WhatNobodySeesIsLeftOut) {

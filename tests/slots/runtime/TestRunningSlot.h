@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "framework/core/ListExtensions.h"
+#include "slots/runtime/ISlot.h"
 #include "slots/runtime/SlotContext.h"
 
 namespace velmora {

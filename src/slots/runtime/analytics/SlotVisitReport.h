@@ -2,6 +2,7 @@
 
 #include "services/analytics/AnalyticsService.h"
 #include "slots/runtime/analytics/AnalyticsSlotSessionDataCollector.h"
+#include "slots/runtime/ISlot.h"
 #include "slots/runtime/scripted/SlotUserData.h"
 #include "slots/runtime/SlotContext.h"
 

@@ -5,6 +5,7 @@
 #include "framework/commands/CommandServiceBase.h"
 #include "framework/core/StateMachine.h"
 #include "framework/messages/Messages.h"
+#include "slots/runtime/ISlot.h"
 #include "slots/runtime/ISlotAnimationsProvider.h"
 #include "slots/runtime/ISlotView.h"
 #include "slots/runtime/ISlotVisual.h"

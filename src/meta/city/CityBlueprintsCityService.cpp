@@ -1,0 +1,94 @@
+#include "meta/city/CityBlueprintsCityService.h"
+
+#include "framework/services/Locator.h"
+#include "framework/settings/SettingsManager.h"
+
+namespace velmora {
+
+using engine::DateTime;
+using engine::TimeSpan;
+
+void CityBlueprintsCityService::Initialize(engine::Ref<IContext> context) {
+  m_Settings = context->Settings().Get<CityBlueprintSettings>();
+  m_UserData = context->UserData().Get<CityBlueprintUserData>();
+  m_TimeService = context->Services().Get<ITimeService>();
+  m_CurrencyInventoryService = context->Services().Get<CurrencyInventoryService>();
+  m_PlayerBetsUnlockService = context->Services().Get<PlayerBetsUnlockService>();
+}
+
+int CityBlueprintsCityService::GetLevelCount() const {
+  int levels = 0;
+  for (const CityBlueprintsBuildingUserData& building : m_UserData->Buildings) {
+    ++levels;
+    for (const auto& [room, level] : building.RoomLevels) levels += level;
+  }
+  return levels;
+}
+
+CurrencyValue CityBlueprintsCityService::GetIncomePerDay(int levels) const {
+  int allLevels = 0;
+  for (const auto* building : m_Settings->Buildings->GetAll()) {
+    allLevels += m_Settings->Buildings->GetLevelCount(*building);
+  }
+  CurrencyValue income = m_PlayerBetsUnlockService->GetSuggestedBet();
+  income.Value = static_cast<std::int64_t>(static_cast<double>(income.Value) *
+                                           m_Settings->IncomePerDay * levels / allLevels);
+  return income;
+}
+
+CurrencyValue CityBlueprintsCityService::GetFullIncomePerDay(
+    const CityBlueprintsBuildingSettings& building) const {
+  return GetIncomePerDay(m_Settings->Buildings->GetLevelCount(building));
+}
+
+CurrencyValue CityBlueprintsCityService::GetTillSize() const {
+  CurrencyValue size = GetIncomePerDay();
+  size.Value =
+      static_cast<std::int64_t>(static_cast<double>(size.Value) * m_Settings->TillSize.TotalDays());
+  return size;
+}
+
+CurrencyValue CityBlueprintsCityService::GetClaimableIncome() const {
+  const std::int64_t booked = m_UserData->m_ClaimableCityIncome;
+  const TimeSpan since = m_TimeService->UtcNow() - m_UserData->LastIncomeUTC;
+  CurrencyValue income = GetIncomePerDay();
+  const double earned = static_cast<double>(income.Value) *
+                        std::clamp(since, TimeSpan(), m_Settings->TillSize).TotalDays();
+  // A till that was fuller than it could be now keeps its coins.
+  income.Value =
+      std::max(booked, std::min(booked + static_cast<std::int64_t>(earned), GetTillSize().Value));
+  return income;
+}
+
+bool CityBlueprintsCityService::IsTillFull() const {
+  const std::int64_t size = GetTillSize().Value;
+  return size > 0 && GetClaimableIncome().Value >= size;
+}
+
+std::optional<TimeSpan> CityBlueprintsCityService::GetTimeToFullTill() const {
+  const std::int64_t perDay = GetIncomePerDay().Value;
+  if (perDay <= 0) return std::nullopt;
+  const std::int64_t missing = GetTillSize().Value - GetClaimableIncome().Value;
+  return TimeSpan::FromDays(static_cast<double>(std::max<std::int64_t>(missing, 0)) /
+                            static_cast<double>(perDay));
+}
+
+void CityBlueprintsCityService::BookIncome() {
+  m_UserData->m_ClaimableCityIncome = GetClaimableIncome().Value;
+  // A clock that went back must not earn the same hours again. The till held no more of them than
+  // its size, so it never stands still for longer.
+  const DateTime now = m_TimeService->UtcNow();
+  m_UserData->LastIncomeUTC =
+      std::clamp(m_UserData->LastIncomeUTC, now, now + m_Settings->TillSize);
+  m_UserData->MarkAsDirty();
+}
+
+CurrencyValue CityBlueprintsCityService::Collect() {
+  BookIncome();
+  const CurrencyValue income = GetClaimableIncome();
+  m_UserData->m_ClaimableCityIncome = 0;
+  m_CurrencyInventoryService->Add(income, true);
+  return income;
+}
+
+}  // namespace velmora

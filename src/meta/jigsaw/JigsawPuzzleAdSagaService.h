@@ -1,0 +1,12 @@
+#pragma once
+
+#include "meta/packs/AdSagaService.h"
+
+namespace velmora {
+
+class JigsawPuzzleAdSagaService final : public AdSagaService {
+ public:
+  void Initialize(engine::Ref<IContext> context) override;
+};
+
+}  // namespace velmora

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "economy/rewards/RewardService.h"
+#include "meta/packs/AdSagaPack.h"
+#include "meta/packs/PackInventoryService.h"
+#include "services/player/MetaTimerService.h"
+
+namespace velmora {
+
+// The daily ladder of a game: rung by rung it gives packs, for free or after an ad, and each day it
+// begins anew. Each game derives its own service, and calls Setup in Initialize.
+class AdSagaService : public engine::Object,
+                      public IInitializeWithContext<IContext>,
+                      public IDebugCommandsProvider,
+                      public IMetaTimerClient {
+ public:
+  void DeInitialize() override {}
+
+  engine::TimeSpan TimeToNextDailyReset() const { return m_MetaTimer->GetTimeToNextReset(); }
+  std::vector<AdSagaPack> GetAdSagaPacks() const;
+  // The packs lie in the stock then, and are returned only to be shown. Null when that rung is not
+  // the active one, such as after a second answer of its ad.
+  std::shared_ptr<ProcessedRewards> ClaimAdSagaPack(int index);
+
+  void OnDailyReset(engine::TimeSpan) override { ResetAdSaga(); }
+  void ResetAdSaga() { m_UserData->ClaimAdSagaPack(-1); }
+
+  void RegisterDebugCommands(IDebugService& debugService) override;
+  void UnregisterDebugCommands(IDebugService& debugService) override;
+
+ protected:
+  // `packs` must live as long as the service, as settings do.
+  void Setup(IContext& context, const char* debugGroup,
+             const std::vector<AdSagaPackSettings>& packs, engine::Ref<PackGameUserData> userData);
+
+ private:
+  const char* m_DebugGroup = nullptr;
+  const std::vector<AdSagaPackSettings>* m_Packs = nullptr;
+  engine::Ref<PackGameUserData> m_UserData;
+  engine::Ref<MetaTimerService> m_MetaTimer;
+  engine::Ref<RewardService> m_RewardService;
+};
+
+}  // namespace velmora

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "framework/app/Context.h"
+#include "framework/random/DynamicRandomSelector.h"
+#include "meta/packs/IPackGame.h"
+#include "meta/packs/PackGameSettings.h"
+#include "meta/packs/PackInventoryService.h"
+#include "meta/packs/PackRarities.h"
+
+namespace velmora {
+
+class LevelProgressService;
+
+// Lets a game's packs drop while one spins, in any slot. Each game derives its service from it, and
+// calls Setup in Initialize.
+//
+// Nothing drops before the first pack was given: see GiveFirstPack.
+class PackGameService : public engine::Object,
+                        public IPackGame,
+                        public IInitializeWithContext<IContext> {
+ public:
+  void DeInitialize() override;
+
+  bool IsEnabled() const override { return m_Settings->Enabled; }
+  bool HasPackDropped() const override { return m_UserData->HasPackDropped(); }
+  int GetRequiredLevel() const { return m_Settings->TutorialPackRequiredLevel; }
+  bool IsRequiredLevelReached() const;
+  PackInventoryService& Inventory() const { return *m_Inventory; }
+
+  float GetPackDropChance(float betDelta) const;
+  PackChances GetPerPackDropChances(float betDelta, int betIndex) override;
+
+  // From now on others drop. Returns which it was, for those who show how it comes.
+  PackSettingsId GiveFirstPack();
+
+  engine::Signal<const PackSettingsId&> OnPackDroppedDuringSpin;
+
+ protected:
+  struct Parts {
+    const PackGameSettings* settings;
+    const PackRarities* rarities;
+    engine::Ref<PackGameUserData> userData;
+    engine::Ref<PackInventoryService> inventory;
+  };
+  void Setup(IContext& context, Parts parts);
+
+  virtual bool IsComplete() const = 0;  // the player needs no more packs
+  virtual bool IsJigsawPuzzle() const = 0;
+
+ private:
+  void OnPaidSpin(float betDelta, int betIndex);
+  void ReportDrop(const PackSettingsId& pack) const;
+
+  const PackGameSettings* m_Settings = nullptr;
+  const PackRarities* m_Rarities = nullptr;
+  engine::Ref<PackGameUserData> m_UserData;
+  engine::Ref<PackInventoryService> m_Inventory;
+  engine::Ref<LevelProgressService> m_LevelProgressService;
+  SeedRandom m_Random;
+};
+
+}  // namespace velmora

@@ -1,0 +1,42 @@
+#include "meta/packs/PackGameUserData.h"
+
+#include <algorithm>
+
+namespace velmora {
+
+int PackGameUserData::GetPackCount(const PackSettingsId& packId) const {
+  const auto found = std::ranges::find(m_Packs, packId, &Pack::SettingsId);
+  return found == m_Packs.end() ? 0 : found->Count;
+}
+
+void PackGameUserData::AddPack(const PackSettingsId& packId, int count) {
+  const auto found = std::ranges::find(m_Packs, packId, &Pack::SettingsId);
+  if (found == m_Packs.end()) {
+    m_Packs.push_back({packId, count});
+  } else {
+    found->Count += count;
+  }
+  MarkAsDirty();
+}
+
+void PackGameUserData::ClaimAdSagaPack(int index) {
+  m_AdSaga.LastClaimedPackIndex = index;
+  MarkAsDirty();
+}
+
+void PackGameUserData::UnlockFeature() {
+  m_PackDropped = true;
+  MarkAsDirty();
+}
+
+void PackGameUserData::LockFeature() {
+  m_PackDropped = false;
+  MarkAsDirty();
+}
+
+void PackGameUserData::MarkTutorialAsCompleted() {
+  m_TutorialCompleted = true;
+  MarkAsDirty();
+}
+
+}  // namespace velmora

@@ -1,0 +1,27 @@
+#include "meta/packs/PackReward.h"
+
+#include "framework/services/Locator.h"
+#include "meta/packs/PackInventoryService.h"
+
+namespace velmora {
+
+void PackReward::Initialize(engine::Ref<IContext> context) {
+  for (const auto& inventory : context->Services().GetAll<PackInventoryService>()) {
+    if (inventory->Knows(m_Pack.SettingsId)) m_Inventory = inventory;
+  }
+}
+
+void PackReward::Claim() { m_Inventory->AddPack(m_Pack); }
+
+ENGINE_DESCRIBE(SerializedPackReward) {
+  fields.Add("Pack", m_Pack.SettingsId);
+  fields.Add("Count", m_Pack.Count);
+}
+
+std::shared_ptr<ProcessedRewards> ClaimPack(const RewardService& rewards, const Pack& pack) {
+  const auto claimed = rewards.ProcessRewards({{engine::Make<SerializedPackReward>(pack)}});
+  claimed->ClaimAll();
+  return claimed;
+}
+
+}  // namespace velmora

@@ -1,0 +1,230 @@
+#include <gmock/gmock.h>
+
+#include "FromEnvironment.h"
+#include "LogCapture.h"
+#include "meta/city/CityBlueprintPackInventoryService.h"
+#include "meta/city/CityBlueprintPacksService.h"
+#include "slots/runtime/HeadlessSlot.h"
+
+namespace velmora {
+namespace {
+
+using engine::TimeSpan;
+
+// Holds what the last save has written, as a disk does when the game is killed.
+class Disk final : public engine::Object, public IUserDataStorage {
+ public:
+  engine::Task<> Load(engine::Ref<IUserDataSave> userData) override {
+    userData->Load(saved);
+    return {};
+  }
+  void Save(IUserDataSave& userData, bool force) override {
+    if (isCut) return;
+    const StoredModules modules = userData.SaveChanged(force);
+    if (isFull) {
+      userData.MarkUnsaved(modules);
+      throw std::runtime_error("disk full");
+    }
+    if (modules.empty()) return;
+    saved = modules;
+    ++saves;
+  }
+  std::string TakeLastCopy(const std::string&) override { return ""; }
+  engine::Task<> Clear() override { return {}; }
+
+  StoredModules saved;
+  int saves = 0;
+  bool isFull = false;
+  bool isCut = false;  // the game was killed
+};
+
+class CityBlueprintsServiceTest : public testing::Test {
+ protected:
+  CityBlueprintsServiceTest() { Start(); }
+  ~CityBlueprintsServiceTest() override { disk->isCut = true; }
+
+  void Start() {
+    game = std::make_unique<HeadlessGame>("", engine::Ref<IUserDataStorage>(disk));
+    Pass(0);
+  }
+  void Kill() {
+    disk->isCut = true;
+    game = nullptr;
+    disk->isCut = false;
+    Start();
+  }
+  void Pass(double hours) {
+    now += TimeSpan::FromHours(hours);
+    game->clock->start = now;
+  }
+
+  CityBlueprintSettings& Settings() { return *BaseSettingsManager::Get<CityBlueprintSettings>(); }
+  CityBlueprintUserData& Data() { return *game->data->Get<CityBlueprintUserData>(); }
+  CityBlueprintsBuildingsService& Buildings() {
+    return game->Get<CityBlueprintsBuildingsService>();
+  }
+  CityBlueprintsCityService& City() { return game->Get<CityBlueprintsCityService>(); }
+  std::int64_t Till() { return City().GetClaimableIncome().Value; }
+
+  std::shared_ptr<Disk> disk = engine::Make<Disk>();
+  std::unique_ptr<HeadlessGame> game;
+  engine::DateTime now{2026, 3, 1};
+};
+
+TEST_F(CityBlueprintsServiceTest, TheFirstPackBuildsTheFirstHouse) {
+  auto& packs = game->Get<CityBlueprintPacksService>();
+  game->Get<CityBlueprintPackInventoryService>().AddPack({Settings().TutorialPack, 1});
+  const auto& cafe = *Buildings().GetNextBuilding();
+  EXPECT_FALSE(Buildings().Build(cafe));
+  packs.OpenPacks(Settings().TutorialPack);
+  EXPECT_TRUE(Buildings().Build(cafe));
+  EXPECT_EQ(CountPieces(Buildings().GetPieces()), 0);
+  EXPECT_TRUE(Buildings().IsTutorialBuildingBuilt());
+  EXPECT_FALSE(Buildings().Build(cafe)) << "it stands";
+}
+
+TEST_F(CityBlueprintsServiceTest, EachHourEarnsOnce) {
+  Data().Pieces.fill(10000);
+  Pass(1000);
+  EXPECT_EQ(Till(), 0);
+  const auto& cafe = *Buildings().GetNextBuilding();
+  Buildings().Build(cafe);
+  Settings().IncomePerDay = 6 * 13 * 24;  // a bet each hour for each level of six houses
+  const std::int64_t hour = game->Get<PlayerBetsUnlockService>().GetSuggestedBet().Value;
+
+  Pass(5);
+  EXPECT_NEAR(Till(), 5 * hour, 1);
+  Buildings().UpgradeRoom(cafe, cafe.Rooms[0]);
+  EXPECT_NEAR(Till(), 5 * hour, 1) << "only the hours to come earn more";
+  Pass(5);
+  EXPECT_NEAR(Till(), 15 * hour, 1);
+  Pass(-10);
+  EXPECT_NEAR(Till(), 5 * hour, 1);
+  Pass(10);
+  EXPECT_NEAR(Till(), 15 * hour, 1);
+
+  Pass(100);
+  EXPECT_TRUE(City().IsTillFull());
+  EXPECT_EQ(City().GetTimeToFullTill(), TimeSpan());
+  const std::int64_t coins = game->Coins();
+  EXPECT_NEAR(City().Collect().Value, 40 * hour, 2);
+  EXPECT_NEAR(game->Coins() - coins, 40 * hour, 2);
+  EXPECT_EQ(City().Collect().Value, 0);
+  Pass(-10);
+  City().Collect();
+  Pass(10);
+  EXPECT_EQ(Till(), 0) << "these hours were paid";
+  Pass(1);
+  EXPECT_NEAR(Till(), 2 * hour, 1);
+
+  Pass(-24 * 365);  // the clock had been wrong
+  City().Collect();
+  Pass(21);
+  EXPECT_NEAR(Till(), 2 * hour, 1);
+}
+
+// A pack's pieces, a purchase and a full till are each booked whole or not at all.
+TEST_F(CityBlueprintsServiceTest, AccountsAddUpWhateverHappens) {
+  struct Accounts {
+    std::map<std::string, int> packs;
+    BlueprintPieces pieces{};
+    int levels = 0;
+    std::int64_t coins = 0;
+  };
+  const LogCapture log;  // of full disks
+  SeedRandom random(FromEnvironment("VELMORA_SEED", 1));
+  Accounts books{.coins = game->Coins()};
+  Accounts saved = books;
+  const auto add = [&](const BlueprintPieces& pieces, int factor) {
+    for (size_t i = 0; i < pieces.size(); ++i) books.pieces[i] += factor * pieces[i];
+  };
+  for (int i = 0; i < FromEnvironment("VELMORA_CITY_STEPS", 1500); ++i) {
+    const int saves = disk->saves;
+    auto& stock = game->Get<CityBlueprintPackInventoryService>();
+    const auto kinds = Settings().Packs->GetAll();
+    const auto& kind = *kinds[random.Range(0, static_cast<int>(kinds.size()))];
+    const PackSettingsId pack(kind.GetGuid());
+    const auto houses = Buildings().GetBuildings();
+    const auto& house = *houses[random.Range(0, static_cast<int>(houses.size()))];
+    const std::string& room = house.Rooms[random.Range(0, house.RoomCount())];
+    switch (random.Range(0, 10)) {
+      case 0:
+      case 1:
+        stock.AddPack({pack, 1});
+        ++books.packs[kind.GetName()];
+        break;
+      case 2:
+        game->Get<CityBlueprintPacksService>().OpenPacks(pack);
+        add(kind.Pieces, std::exchange(books.packs[kind.GetName()], 0));
+        break;
+      case 3: {
+        const BlueprintPieces price = Buildings().GetPrice(house);
+        if (!Buildings().Build(house)) break;
+        add(price, -1);
+        ++books.levels;
+        break;
+      }
+      case 4:
+      case 5: {
+        if (Buildings().GetRoomLevel(house, room) == Buildings().GetMaxRoomLevel()) break;
+        const BlueprintPieces price = Buildings().GetRoomPrice(house, room);
+        if (!Buildings().UpgradeRoom(house, room)) break;
+        add(price, -1);
+        ++books.levels;
+        break;
+      }
+      case 6:
+        books.coins += City().Collect().Value;
+        break;
+      case 7:
+        Pass(random.Range(-5, 30));
+        break;
+      case 8:
+        disk->isFull = random.Range(0, 3) == 0;
+        engine::Frames().Step(6);  // until the next try
+        break;
+      case 9:
+        if (random.Range(0, 5) > 0) break;
+        Kill();
+        books = saved;
+        break;
+    }
+    int levels = 0;
+    for (const auto* each : Buildings().GetBuildings()) {
+      levels += Buildings().IsBuilt(*each) ? 1 : 0;
+      for (const auto& room : each->Rooms) levels += Buildings().GetRoomLevel(*each, room);
+    }
+    EXPECT_EQ(levels, books.levels);
+    EXPECT_EQ(Buildings().GetPieces(), books.pieces);
+    EXPECT_EQ(game->Coins(), books.coins);
+    for (const Pack& each : Data().GetPacks()) {
+      EXPECT_EQ(each.Count, books.packs[each.SettingsId->GetName()]);
+    }
+    ASSERT_FALSE(HasFailure()) << "step " << i;
+    game->events->OnUpdate();
+    if (disk->saves > saves) saved = books;
+  }
+  EXPECT_GT(saved.levels, 30);
+}
+
+TEST_F(CityBlueprintsServiceTest, RefusesWhatCantWorkAndNamesIt) {
+  CityBlueprintSettings& settings = Settings();
+  auto& house = settings.Buildings.Get()->operator[](1);
+  auto& pack = *settings.Packs->GetChild(settings.TutorialPack.GetID());
+  const auto expectFault = [&](auto& field, auto value, const char* fault) {
+    const LogCapture log;
+    const auto before = std::exchange(field, value);
+    settings.Enabled = true;
+    settings.OnLoaded();
+    EXPECT_FALSE(settings.Enabled);
+    EXPECT_THAT(log.Lines(), testing::ElementsAre(testing::HasSubstr(fault)));
+    field = before;
+  };
+  expectFault(house.Rooms, std::vector<std::string>(), "Cinema has no rooms");
+  expectFault(pack.Pieces, BlueprintPieces{8, 3}, "Tutorial brings less than");
+  for (auto* each : settings.Packs->GetAll()) each->Pieces[4] = 0;
+  expectFault(house.LevelPrice, BlueprintPieces{1, 0, 0, 0, 1}, "Cinema costs Legendary pieces");
+}
+
+}  // namespace
+}  // namespace velmora
