@@ -72,8 +72,8 @@ bool MainScene::MustSkipHubScreen() const {
   const auto player = GetSceneContext()->UserData().Get<CommonUserData>();
   const bool hasPlayed = player->Level > 1 || player->LevelExperiences > 0;
   const auto& games = m_HubGamesService->ActiveGames();
-  return GetSceneContext()->Settings().Get<GeneralSlotSettings>()->SkipHubAtFirstStart &&
-         isShown && !hasPlayed && !games.empty() && games.front()->IsReadyToLoad();
+  return GetSceneContext()->Settings().Get<GeneralSlotSettings>()->SkipHubAtFirstStart && isShown &&
+         !hasPlayed && !games.empty() && games.front()->IsReadyToLoad();
 }
 
 Task<> MainScene::ShowHubScreen() {

@@ -45,12 +45,12 @@ class IPointerWheel {
   virtual void OnWheel(Vec2 steps) = 0;
 };
 
-// For a component that takes the taps of others, which lie below it. Scripted taps on those go
-// through it.
+// On or above a button that takes the taps of another node, which lies below it. Who wants to tap
+// that one by a script may tap the button.
 class ITapStandIn {
  public:
   virtual ~ITapStandIn() = default;
-  virtual Node* FindTapTarget(Vec2 position) const = 0;  // null: nothing is tapped there
+  virtual Node* GetTapTarget() const = 0;  // may be null
 };
 
 }  // namespace engine

@@ -23,12 +23,14 @@ constexpr float kRingSeconds = 0.6f;
 
 void ShaderHoleTutorialGraphicOverlay::DescribeTo(engine::Fields& fields) {
   fields.Add("BlackScreen", m_BlackScreen);
+  fields.Add("HoleButton", m_HoleButton);
   fields.Add("TapHand", m_TapHand);
 }
 
 void ShaderHoleTutorialGraphicOverlay::OnAwake() {
   m_DarkenMaterial = engine::Make<engine::Material>("tutorial-hole");
   m_BlackScreen->SetMaterial(m_DarkenMaterial);
+  m_HoleButton->clicked.Connect(*this, &ShaderHoleTutorialGraphicOverlay::OnHoleClicked);
 }
 
 void ShaderHoleTutorialGraphicOverlay::Reset() {
@@ -57,18 +59,8 @@ Task<> ShaderHoleTutorialGraphicOverlay::WaitForTargetClick(CancellationToken ca
   return engine::Until([this] { return m_ClickedInsideArea; }, cancellation);
 }
 
-void ShaderHoleTutorialGraphicOverlay::OnPointerClick(const engine::PointerEvent& event) {
-  m_Clicked = true;
-  m_ClickedInsideArea |= IsInHole(event.position);
-}
-
-Node* ShaderHoleTutorialGraphicOverlay::FindTapTarget(Vec2 position) const {
-  return !m_Targets.empty() && IsInHole(position) ? m_Targets.front().Target().Get() : nullptr;
-}
-
-bool ShaderHoleTutorialGraphicOverlay::IsInHole(Vec2 position) const {
-  const auto hole = GetHole();
-  return !hole || hole->Contains(GetNode().ToLocal(position).XY());
+Node* ShaderHoleTutorialGraphicOverlay::GetTapTarget() const {
+  return m_Targets.empty() ? nullptr : m_Targets.front().Target().Get();
 }
 
 std::optional<Rect> ShaderHoleTutorialGraphicOverlay::GetHole() const {
@@ -82,6 +74,9 @@ std::optional<Rect> ShaderHoleTutorialGraphicOverlay::GetHole() const {
 void ShaderHoleTutorialGraphicOverlay::OnAfterFrame() {
   const Rect screen = GetNode().GetRect();
   const Rect hole = GetHole().value_or(Rect());
+  const Rect button = hole.IsEmpty() ? screen : hole;
+  m_HoleButton->GetNode().SetLocalPosition(button.Center());
+  m_HoleButton->GetNode().SetSize(button.Size());
   const Vec2 center = (hole.Center() - screen.Min()) / screen.Size();
   const Vec2 halfSize = hole.Size() / screen.Size() / Vec2{2, 2};
   m_DarkenMaterial->Set("_HoleCenter", engine::Vec4{center.x, center.y});

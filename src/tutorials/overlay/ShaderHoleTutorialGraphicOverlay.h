@@ -2,6 +2,7 @@
 
 #include <list>
 
+#include "engine/canvas/Button.h"
 #include "engine/canvas/Image.h"
 #include "engine/canvas/PointerHandlers.h"
 #include "framework/tutorials/ITutorialGraphicOverlay.h"
@@ -31,8 +32,8 @@ class ShaderHoleTutorialGraphicOverlay : public engine::Component,
   engine::Task<bool> WaitForAnyClick(engine::CancellationToken cancellation) override;
   engine::Task<> WaitForTargetClick(engine::CancellationToken cancellation) override;
 
-  void OnPointerClick(const engine::PointerEvent& event) override;
-  engine::Node* FindTapTarget(engine::Vec2 position) const override;
+  void OnPointerClick(const engine::PointerEvent&) override { m_Clicked = true; }
+  engine::Node* GetTapTarget() const override;
 
  protected:
   // Nothing without a target. In units of the overlay's node, as all that follows.
@@ -41,9 +42,10 @@ class ShaderHoleTutorialGraphicOverlay : public engine::Component,
   void OnAfterFrame() override;
 
  private:
-  bool IsInHole(engine::Vec2 position) const;
+  void OnHoleClicked() { m_Clicked = m_ClickedInsideArea = true; }
 
   engine::Ref<engine::Image> m_BlackScreen;
+  engine::Ref<engine::Button> m_HoleButton;  // as large as the hole; without one as the screen
   engine::Ref<TutorialClickGuide> m_TapHand;
 
   std::shared_ptr<engine::Material> m_DarkenMaterial;
