@@ -14,6 +14,7 @@
 #include "engine/data/Files.h"
 #include "engine/data/Preferences.h"
 #include "engine/time/FrameLoop.h"
+#include "meta/jigsaw/JigsawPuzzleService.h"
 #include "slots/collecting/MultiRiskCollectingGameModule.h"
 #include "slots/features/FeatureSlotModule.h"
 #include "slots/features/wheel/WheelFeatureGameScreen.h"
@@ -106,6 +107,19 @@ void LongestFrameOfTheCity(benchmark::State& state) {
   Watch(state, [&] { game.Do("tap Go\nuntil Risk\ntap Risk\nwait 1\nuntil Risk"); });
 }
 
+// All ways through the album, with some pieces placed and packs to open.
+void LongestFrameOfTheAlbum(benchmark::State& state, const char* steps) {
+  DrawnGame drawn;
+  drawn.game->ClosePopups();
+  auto& puzzles = *drawn.game->Get<JigsawPuzzleService>();
+  puzzles.GiveFirstPack();
+  const std::vector<Pack> packs = puzzles.Inventory().GetAllPacks();
+  for (const Pack& pack : packs) puzzles.Inventory().AddPack({pack.SettingsId, 6});
+  puzzles.OpenPacks({packs[1].SettingsId, packs[2].SettingsId, packs[3].SettingsId});
+  drawn.game->Do("until Album");
+  Watch(state, [&] { drawn.game->Do(steps); });
+}
+
 // Of the triangles that a picture draws, without what its clips cut off.
 float AreaOf(const engine::DrawList& picture) {
   float area = 0;
@@ -151,6 +165,15 @@ FRAMES(LongestFrameOfRide, SymbolFlip, "LuckyTiger");
 FRAMES(LongestFrameOfRide, Cascades, "FireMountain");
 FRAMES(LongestFrameOfRide, Floods, "CloverField");
 BENCHMARK(LongestFrameOfTheCity)->UseManualTime()->Iterations(1)->Unit(benchmark::kMillisecond);
+FRAMES(LongestFrameOfTheAlbum, Gallery,
+       "tap Album\nuntil BTN_JigsawPuzzle\nwait 0.5\ndrag 300 150 100 150\nwait 1\n"
+       "drag 300 150 50 150\nwait 1\ndrag 300 150 50 150\nwait 1");
+FRAMES(LongestFrameOfTheAlbum, Board,
+       "tap Album\nuntil Picture\nwait 0.5\ntap Picture\nuntil Next\ntap Next\nwait 1\ntap Next\n"
+       "wait 1");
+FRAMES(LongestFrameOfTheAlbum, Opening,
+       "tap Album\nuntil BTN_JigsawPuzzle\ntap BTN_JigsawPuzzle\nuntil Common\nwait 0.5\ntap Common\n"
+       "until Claim\ntap Claim\nwait 1\nuntil Claim\ntap Claim\nwait 1");
 FRAMES(LongestFrame, Shop, "tap Shop\nwait 2\nkey Escape\nwait 1");
 FRAMES(LongestFrame, Chests, "tap Chests/Free/Button\nwait 2\nkey Escape\nwait 1");
 FRAMES(LongestFrame, OpeningASlot, "tap GoldenOrchard\nuntil Spin\nwait 1");

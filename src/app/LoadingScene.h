@@ -9,7 +9,7 @@
 #include "framework/scenes/BaseScene.h"
 #include "framework/screens/ProgressBarWidget.h"
 #include "framework/screens/ScreenHolder.h"
-#include "hub/thumbnails/IconLocker.h"
+#include "framework/visuals/IconLocker.h"
 #include "services/delivery/AssetDeliveryLaunchPacksProgress.h"
 
 namespace velmora {

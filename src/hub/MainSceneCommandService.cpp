@@ -15,6 +15,7 @@
 #include "hub/HubMenuScreen.h"
 #include "hub/IPopupRules.h"
 #include "hub/PopupRules.h"
+#include "meta/jigsaw/menu/JigsawPuzzleMenuScreen.h"
 #include "services/AppCommandCategories.h"
 #include "services/ChannelId.h"
 #include "slots/features/ISlotFeatureBlocker.h"
@@ -57,6 +58,7 @@ void MainSceneCommandService::OnStart() {
   ProcessInSlot(Categories::SlotSpinAfterClaimAnimation, Slot::LifeCycle::AFTER_CLAIM_ANIMATION);
   Process(Categories::InsufficientCoins, CurrencyMessagesChannelId::INSUFFICIENT_COINS_ACTION);
   Process(Categories::InsufficientCoins, CurrencyMessagesChannelId::UNDER_BET_ACTION);
+  Process(Categories::JigsawPuzzleScreenShow, ChannelId::ON_META_SHOW_FROM_SLOT);
   Process(Categories::OnLevelUp, LevelMessagesChannelId::LEVEL_UP);
   Process(Categories::TutorialStepCompleted, TutorialChannelId::STEP_COMPLETED);
   Process(Categories::TutorialCompleted, TutorialChannelId::COMPLETED);
@@ -104,6 +106,9 @@ bool MainSceneCommandService::IsInLobby() const {
 
 void MainSceneCommandService::OnScreenChanged(ScreenType fromScreen, ScreenType toScreen) {
   if (toScreen == SimpleSlotScreen::ID) ProcessInSlot(Categories::SlotFocus);
+  if (toScreen == JigsawPuzzleMenuScreen::ID) {
+    m_CommandProcessor->Process(Categories::JigsawPuzzleScreenShow);
+  }
   if (toScreen != HubMenuScreen::ID) return;
   if (!fromScreen) return OnFirstEnter();
   m_CommandProcessor->Process(Categories::EnterToMainScreen);

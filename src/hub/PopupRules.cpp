@@ -11,8 +11,13 @@
 #include "hub/AdCommands.h"
 #include "hub/InsufficientCoinsCommand.h"
 #include "hub/OfferCommands.h"
+#include "hub/sidebar/CityBlueprintsUnlockFeatureCommand.h"
+#include "hub/sidebar/JigsawPuzzleFeatureUnlockCommand.h"
+#include "hub/sidebar/MetaGameTutorialTypeCondition.h"
 #include "hub/SlotsNoInternerCommand.h"
+#include "meta/city/CityBlueprintsConditions.h"
 #include "meta/gifts/WeekShowCommands.h"
+#include "meta/jigsaw/JigsawPuzzleConditions.h"
 #include "services/analytics/StatisticsService.h"
 #include "services/AppCommandCategories.h"
 #include "services/player/SessionConditions.h"
@@ -125,6 +130,21 @@ void AddOffers(RuleTable& table, const GeneralSlotSettings& settings, bool hasOf
   }
 }
 
+// How the player finds the games around the slots.
+void AddFeatures(RuleTable& table) {
+  table.Add(
+      Make<JigsawPuzzleFeatureUnlockCommand>(100, On{C::PaidSpin}),
+      All(JigsawPuzzlePackEnabledCondition(true), PuzzlePackTutorialLevelCondition(GREAT_EQUALS),
+          Make<BigLevelUpWaitingForClaimCondition>(false), JigsawPuzzlePackDroppedCondition(false),
+          Make<MetaGameTutorialTypeCondition>(MetaGameTutorialType::None)));
+  table.Add(Make<CityBlueprintsUnlockFeatureCommand>(100, On{C::PaidSpin}),
+            All(CityBlueprintsEnabledCondition(true),
+                CityBlueprintPackTutorialLevelCondition(GREAT_EQUALS),
+                Make<BigLevelUpWaitingForClaimCondition>(false),
+                CityBlueprintPackDroppedCondition(false),
+                Make<MetaGameTutorialTypeCondition>(MetaGameTutorialType::None)));
+}
+
 void AddSlotPopups(RuleTable& table, const GeneralSlotSettings& settings, bool hasOffers) {
   const On finished{C::SlotSpinFinishedStateEntered};
   // First what the player has reached, then what it brings to buy.
@@ -156,6 +176,7 @@ Rules MakePopupRules(ISettingsDataProvider& provider) {
   RuleTable table;
   AddBasicScreens(table);
   AddOffers(table, *settings, hasOffers);
+  AddFeatures(table);
   AddSlotPopups(table, *settings, hasOffers);
   return table.rules;
 }

@@ -50,7 +50,8 @@ TEST(PopupRulesTest, WhatMayShowAndInWhichOrder) {
       {C::SlotIdleStateEntered, "AnimateShopUpdateCommand 1"},
       {C::SlotFocus, "AnimateShopUpdateCommand 1"},
       {C::StoreInitialised, "ProcessConsumeReadyPurchases 100"},
-      {C::PaidSpin, ""},
+      {C::PaidSpin,
+       "JigsawPuzzleFeatureUnlockCommand 100, CityBlueprintsUnlockFeatureCommand 100"},
   };
   for (const auto& [category, expected] : cases) {
     EXPECT_EQ(Describe(rules, category), expected) << category.Text();

@@ -14,7 +14,8 @@ class ScaleFitter final : public LayoutPart {
   bool Arrange(bool isForced) override;
 
  private:
-  Insets m_Margin;  // left free in the parent
+  Insets m_Margin;        // left free in the parent
+  bool m_Covers = false;  // at least as large as its parent instead, and wherever it was moved to
   float m_Scale = 0;
 };
 

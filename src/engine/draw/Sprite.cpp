@@ -161,6 +161,10 @@ void AddTiledSprite(Mesh& mesh, const Sprite& sprite, const Rect& rect, float sc
   const Vec2 tile = sprite.size * scale;
   // A size of nearly nothing would make more copies than anyone can see.
   if (!(tile.x >= 1 && tile.y >= 1)) return AddSprite(mesh, sprite, rect, color);
+  // Half a pixel off its edges: what lies around it in the atlas must not show between the tiles.
+  const Vec2 off = sprite.texture ? Vec2(0.5f, 0.5f) / sprite.texture->Size() : Vec2();
+  const Rect uv = Rect::FromCorners(sprite.uv.Min() + Vec2(off.x, -off.y),
+                                    sprite.uv.Max() + Vec2(-off.x, off.y));
   for (float y = 0; y < rect.height; y += tile.y) {
     for (float x = 0; x < rect.width; x += tile.x) {
       const Rect copy = Rect(x, y, tile.x, tile.y);
@@ -170,8 +174,8 @@ void AddTiledSprite(Mesh& mesh, const Sprite& sprite, const Rect& rect, float sc
       if (part.IsEmpty()) continue;
       for (const Vec2 corner : {Vec2(0, 0), Vec2(0, 1), Vec2(1, 1), Vec2(1, 0)}) {
         const Vec2 place = part.At(corner);
-        AddVertex(mesh, rect, place / rect.Size(),
-                  sprite.uv.At((place - visible.Min()) / visible.Size()), color);
+        AddVertex(mesh, rect, place / rect.Size(), uv.At((place - visible.Min()) / visible.Size()),
+                  color);
       }
       mesh.AddQuadIndices();
     }

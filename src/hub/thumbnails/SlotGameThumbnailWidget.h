@@ -3,8 +3,8 @@
 #include "economy/levels/GameUnlockingService.h"
 #include "engine/canvas/Label.h"
 #include "framework/app/Context.h"
+#include "framework/visuals/IconLocker.h"
 #include "hub/thumbnails/GameThumbnailWidget.h"
-#include "hub/thumbnails/IconLocker.h"
 
 namespace velmora {
 

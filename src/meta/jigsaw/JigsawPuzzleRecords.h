@@ -2,6 +2,7 @@
 
 #include "economy/CurrencyValue.h"
 #include "meta/jigsaw/JigsawPuzzleSettings.h"
+#include "meta/packs/Pack.h"
 
 // What the services of the jigsaw albums hand to the screens: all of it is booked already.
 namespace velmora {
@@ -55,9 +56,10 @@ struct JigsawPuzzlePackOpenContext {
   }
 };
 
+// A picture and what has just been placed in it.
 struct JigsawPuzzleThumbnailContext {
   JigsawPuzzleImage Image;
-  int PlacedPieceIncrement = 0;
+  std::vector<JigsawPuzzlePiece> NewPieces;
 };
 
 }  // namespace velmora

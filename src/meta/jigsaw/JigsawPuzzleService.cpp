@@ -156,15 +156,20 @@ int JigsawPuzzleService::GetRequiredPieceCount(const JigsawPuzzleAlbumSettingsId
   });
 }
 
+CurrencyValue JigsawPuzzleService::GetPrice(
+    const JigsawPuzzleShopProductSettingsId& product) const {
+  return m_CurrencyConversionService->GetValue(product->Price, -1);
+}
+
 bool JigsawPuzzleService::CanBuyPack(const JigsawPuzzleShopProductSettingsId& product) const {
-  const CurrencyValue price = m_CurrencyConversionService->GetValue(product->Price, -1);
+  const CurrencyValue price = GetPrice(product);
   return m_CurrencyInventoryService->GetValue(price.Currency) >= price.Value;
 }
 
 std::shared_ptr<ProcessedRewards> JigsawPuzzleService::BuyPack(
     const JigsawPuzzleShopProductSettingsId& product) {
   if (!CanBuyPack(product)) return nullptr;
-  const CurrencyValue price = m_CurrencyConversionService->GetValue(product->Price, -1);
+  const CurrencyValue price = GetPrice(product);
   m_CurrencyInventoryService->Remove(price, true);
   const auto bought = ClaimPack(*m_RewardService, {product->Pack, product->PacksCount});
   Messages().Publish(

@@ -33,6 +33,7 @@ class JigsawPuzzleService final : public PackGameService, public IDebugCommandsP
   CurrencyValue GetPayout(const JigsawPuzzleImageSettingsId& image) const;
   CurrencyValue GetPayout(const JigsawPuzzleAlbumSettingsId& album) const;
 
+  CurrencyValue GetPrice(const JigsawPuzzleShopProductSettingsId& product) const;
   bool CanBuyPack(const JigsawPuzzleShopProductSettingsId& product) const;
   // The packs lie in the stock then, and are returned only to be shown. Null with too few stars.
   std::shared_ptr<ProcessedRewards> BuyPack(const JigsawPuzzleShopProductSettingsId& product);

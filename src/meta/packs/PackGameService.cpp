@@ -24,9 +24,7 @@ void PackGameService::DeInitialize() {
   Messages().Unsubscribe(Output::PAID_SPIN_STARTED, *this, &PackGameService::OnPaidSpin);
 }
 
-bool PackGameService::IsRequiredLevelReached() const {
-  return m_LevelProgressService->GetLevel() >= GetRequiredLevel();
-}
+int PackGameService::GetLevel() const { return m_LevelProgressService->GetLevel(); }
 
 float PackGameService::GetPackDropChance(float betDelta) const {
   const engine::Vec2 chance = m_Settings->MinMaxDropChance;

@@ -24,7 +24,8 @@ class PackGameService : public engine::Object,
   bool IsEnabled() const override { return m_Settings->Enabled; }
   bool HasPackDropped() const override { return m_UserData->HasPackDropped(); }
   int GetRequiredLevel() const { return m_Settings->TutorialPackRequiredLevel; }
-  bool IsRequiredLevelReached() const;
+  int GetLevel() const;
+  bool IsRequiredLevelReached() const { return GetLevel() >= GetRequiredLevel(); }
   PackInventoryService& Inventory() const { return *m_Inventory; }
 
   float GetPackDropChance(float betDelta) const;

@@ -18,8 +18,8 @@ struct PackDropChance {
 struct PackGameSettings {
   bool Enabled = true;
   std::int32_t TutorialPackRequiredLevel = 0;  // from which the first pack comes
-  PackSettingsId TutorialPack;                // the first one; only then others drop
-  engine::Vec2 MinMaxDropChance{0.1f, 0.2f};  // of a spin at the lowest and at the highest bet
+  PackSettingsId TutorialPack;                 // the first one; only then others drop
+  engine::Vec2 MinMaxDropChance{0.1f, 0.2f};   // of a spin at the lowest and at the highest bet
   std::vector<PackDropChance> PackDropChances;
 
   void DescribeTo(engine::Fields& fields);

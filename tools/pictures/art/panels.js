@@ -128,6 +128,33 @@ export function edgeBar(side, height = 116) {
   };
 }
 
+/** A blueprint in a wooden frame, on two posts that stand below what is written on it. */
+export function signboard() {
+  const width = 160, height = 100, posts = 34, frame = 9;
+  const board = (by, radius, style) =>
+      roundRect(by, by, width - 2 * by, height - 2 * by, radius, style);
+  const post = (x) => roundRect(x, height - 8, 13, posts + 8, 3, {fill: 'url(#post)'}) +
+      roundRect(x + 2, height, 3, posts - 4, 1, {fill: kWhite, fillOpacity: 0.22});
+  return {
+    width,
+    height: height + posts,
+    margins: [14, 20, 14, 6],
+    border: [50, posts + 24, 50, 24],
+    body: [
+      castShadow(
+          roundRect(2, 10, width - 4, height - 6, 12, {fillOpacity: 0.5}), width, height, 7),
+      verticalGradient('post', height, height + posts, ['#6e4220', '#a86c38']),
+      post(27),
+      post(width - 40),
+      verticalGradient('wood', 0, height, ['#e8b070', '#c4844a', '#9a5e30']),
+      board(0, 12, {fill: 'url(#wood)'}),
+      board(1, 11, {fill: 'none', stroke: '#ffe0b0', strokeWidth: 2, strokeOpacity: 0.6}),
+      verticalGradient('paper', frame, height - frame, ['#3a8cf0', '#2268d4', '#1a50b4']),
+      board(frame, 6, {fill: 'url(#paper)', stroke: '#5e3a1a', strokeWidth: 2}),
+      board(frame + 5, 3, {fill: 'none', stroke: kWhite, strokeWidth: 1.5, strokeOpacity: 0.35}),
+    ].join(''),
+  };
+}
 
 /** Glows around a winning cell. */
 export function winCell() {

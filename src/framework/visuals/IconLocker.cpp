@@ -1,4 +1,4 @@
-#include "hub/thumbnails/IconLocker.h"
+#include "framework/visuals/IconLocker.h"
 
 #include "engine/motion/TweenAnimator.h"
 #include "framework/animation/ClipAnimator.h"

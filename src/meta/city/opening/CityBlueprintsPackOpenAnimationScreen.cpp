@@ -1,0 +1,85 @@
+#include "meta/city/opening/CityBlueprintsPackOpenAnimationScreen.h"
+
+#include "engine/motion/NodeTweens.h"
+#include "engine/task/Waits.h"
+#include "meta/city/opening/CityBlueprintsPackOpenScreen.h"
+#include "meta/city/screens/RarityLooks.h"
+
+namespace velmora {
+
+using engine::Ease;
+using engine::Node;
+using engine::Task;
+
+namespace {
+
+constexpr float kBelow = -900;  // where packs come from
+constexpr float kSlide = 0.3f;
+constexpr float kShake = 0.32f;
+constexpr float kPause = 0.08f;
+
+}  // namespace
+
+ENGINE_DESCRIBE(CityBlueprintsPackOpenAnimationScreen) {
+  AnimatedScreenView::DescribeTo(fields);
+  fields.Add("Pack", m_Pack);
+  fields.Add("Count", m_Count);
+  fields.Add("Badge", m_Badge);
+  fields.Add("Light", m_Light);
+  fields.Add("Shreds", m_Shreds);
+}
+
+Task<> CityBlueprintsPackOpenAnimationScreen::OnSetupBeforeShow(
+    CityBlueprintPackOpenContext opened) {
+  m_Opened = std::move(opened);
+  m_HasBegun = false;
+  m_Pack->GetNode().SetAnchoredPosition({0, kBelow});
+  m_Light->SetActive(false);
+  m_Shreds->SetActive(false);
+  return {};
+}
+
+void CityBlueprintsPackOpenAnimationScreen::OnShow(bool isOnTop) {
+  AnimatedScreenView::OnShow(isOnTop);
+  if (std::exchange(m_HasBegun, true)) return;
+  GetScreenHolder()->SetBackAction(false);
+  engine::Forget(OpenAll());
+}
+
+Task<> CityBlueprintsPackOpenAnimationScreen::OpenAll() {
+  const std::vector<Pack> packs = m_Opened.Packs;
+  for (size_t i = 0; i < packs.size(); ++i) {
+    co_await Open(packs[i], i == 0, i + 1 == packs.size());
+  }
+  GetScreenHolder()->Show(CityBlueprintsPackOpenScreen::ID, m_Opened);
+}
+
+Task<> CityBlueprintsPackOpenAnimationScreen::Open(Pack pack, bool isFirst, bool isLast) {
+  const auto& settings =
+      dynamic_cast<const CityBlueprintPackSettings&>(*pack.SettingsId.GetSettings());
+  Node& node = m_Pack->GetNode();
+  m_Pack->SetSprite(settings.Image);
+  m_Light->SetActive(false);
+  m_Shreds->SetActive(false);
+  m_Badge->SetActive(pack.Count > 1);
+  m_Count->SetText(fmt::format("×{}", pack.Count));
+  co_await engine::TweenAnchoredPosition(node, {0, 0}, {kSlide, Ease::OutBack}).From({0, kBelow});
+  if (isFirst) {
+    AudioActionSettingsId("pack-shake-1").PlayOnMainController();
+    engine::ShakeNode(node, 12, kShake);
+    co_await engine::Delay(kShake + kPause);
+  }
+  AudioActionSettingsId("pack-shake-2").PlayOnMainController();
+  engine::ShakeNode(node, 26, kShake, 14);
+  co_await engine::Delay(kShake);
+
+  AudioActionSettingsId("pack-tear").PlayOnMainController();
+  m_Pack->SetSprite(TornPackPicture(settings.Rarity));
+  m_Light->SetActive(true);
+  m_Shreds->SetActive(true);
+  co_await engine::TweenScale(node, 1, {0.25f, Ease::OutBack}).From(1.25f);
+  if (isLast) co_return;
+  co_await engine::TweenAnchoredPosition(node, {0, kBelow}, {0.2f, Ease::InQuad});
+}
+
+}  // namespace velmora

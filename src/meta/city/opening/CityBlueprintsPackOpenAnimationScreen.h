@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Label.h"
+#include "framework/animation/AnimatedScreenView.h"
+#include "meta/city/CityBlueprintPacksService.h"
+
+namespace velmora {
+
+// Packs of blueprints are torn open on a drawing table, one kind after another. What was in them
+// shows over it, on CityBlueprintsPackOpenScreen.
+class CityBlueprintsPackOpenAnimationScreen final
+    : public AnimatedScreenView<CityBlueprintsPackOpenAnimationScreen,
+                                CityBlueprintPackOpenContext> {
+  ENGINE_TYPE(CityBlueprintsPackOpenAnimationScreen)
+
+  engine::Task<> OnSetupBeforeShow(CityBlueprintPackOpenContext opened) override;
+  void OnShow(bool isOnTop) override;
+  engine::Task<> OpenAll();
+  engine::Task<> Open(Pack pack, bool isFirst, bool isLast);
+
+  engine::Ref<engine::Image> m_Pack;
+  engine::Ref<engine::Label> m_Count;
+  engine::Ref<engine::Node> m_Badge;   // for more than one
+  engine::Ref<engine::Node> m_Light;   // out of the torn pack
+  engine::Ref<engine::Node> m_Shreds;  // shown when it tears
+
+  CityBlueprintPackOpenContext m_Opened;
+  bool m_HasBegun = false;
+};
+
+}  // namespace velmora

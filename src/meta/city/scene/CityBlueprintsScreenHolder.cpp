@@ -1,0 +1,7 @@
+#include "meta/city/scene/CityBlueprintsScreenHolder.h"
+
+namespace velmora {
+
+ENGINE_DESCRIBE(CityBlueprintsScreenHolder) { GameScreenHolder::DescribeTo(fields); }
+
+}  // namespace velmora

@@ -1,0 +1,59 @@
+#pragma once
+
+#include "engine/canvas/SnapScroller.h"
+#include "framework/screens/ScreenView.h"
+#include "meta/jigsaw/JigsawPuzzleService.h"
+#include "meta/jigsaw/menu/GalleryWall.h"
+#include "meta/jigsaw/menu/JigsawPuzzleScrollPage.h"
+#include "meta/jigsaw/menu/JigsawPuzzleThumbnailWidget.h"
+
+namespace velmora {
+
+// The album: a gallery with all pictures, and the ways to packs and shop.
+class JigsawPuzzleMenuScreen final : public ScreenView<JigsawPuzzleMenuScreen>,
+                                     public IInitializeWithContext<IContext> {
+  ENGINE_TYPE(JigsawPuzzleMenuScreen)
+ public:
+  void Initialize(engine::Ref<IContext> context) override;
+  void DeInitialize() override {}
+
+  void ShowPacks();
+  void ShowShop();
+  void ShowInfoScreen();
+
+  // Tutorials point at them.
+  engine::Node& Scroller() const { return m_ScrollerSnap->GetNode(); }
+  engine::Node& PrizeCurrencyWidget() const { return *m_PrizeCurrencyWidget; }
+
+ private:
+  void OnInitialized() override;
+  engine::Task<> OnSetupBeforeShow() override;
+  void OnShow(bool isOnTop) override;
+  void OnCleanUp() override;
+
+  void GenerateThumbnail(const JigsawPuzzleImageSettingsId& image);
+  void Refresh();
+  void Arrange(float position);
+  void OnPageChanged(int page);
+  void OnPuzzleScreenClosed(int page) { m_ScrollerSnap->JumpToPage(page); }
+
+  engine::Ref<engine::SnapScroller> m_ScrollerSnap;
+  engine::Ref<engine::Node> m_ScrollerContentParent;
+  std::shared_ptr<engine::Template> m_ThumbnailPrefab;
+  engine::Ref<engine::Node> m_ScrollPages;
+  std::shared_ptr<engine::Template> m_ScrollPagePrefab;
+  engine::Ref<GalleryWall> m_Wall;
+  engine::Ref<engine::Label> m_RewardText;
+  engine::Ref<engine::Label> m_PuzzlePieceRatioText;
+  engine::Ref<engine::Node> m_PrizeCurrencyWidget;
+  engine::Ref<engine::Label> m_PackCountText;  // in a bubble, which goes when there are none
+  float m_ThumbnailMinSize = 0.79f;            // beside the one in the middle
+  float m_ThumbnailMinBrightness = 0.72f;
+
+  std::vector<engine::Ref<JigsawPuzzleThumbnailWidget>> m_Thumbnails;
+  std::vector<engine::Ref<JigsawPuzzleScrollPage>> m_Pages;
+  engine::Ref<JigsawPuzzleService> m_PuzzleService;
+  JigsawPuzzleAlbumSettingsId m_Album;
+};
+
+}  // namespace velmora

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/canvas/Button.h"
+#include "framework/screens/ScreenWidget.h"
+#include "meta/jigsaw/board/PuzzlePicture.h"
+#include "meta/jigsaw/menu/JigsawPuzzleProgressBarWidget.h"
+
+namespace velmora {
+
+// A picture on the wall with its name and its progress. A tap opens its board.
+class JigsawPuzzleThumbnailWidget final : public ScreenWidget {
+  ENGINE_TYPE(JigsawPuzzleThumbnailWidget)
+ public:
+  // Without new pieces it shows as it is; those are still missing, and PlaceNewPieces lets them
+  // fall into their places.
+  void SetData(const JigsawPuzzleThumbnailContext& context);
+  engine::Tween PlaceNewPieces();
+  PuzzlePicture& GetPicture() const { return *m_Picture; }
+
+  // With the number of the picture at which its screen was left.
+  engine::Signal<int> OnPuzzleScreenClosed;
+
+ private:
+  void OnInitialized() override;
+  void OnClick() { Forget(ShowPuzzle()); }
+  engine::Task<> ShowPuzzle();
+  void ShowProgress(int placed);
+
+  engine::Ref<engine::Button> m_Button;  // may be missing
+  engine::Ref<PuzzlePicture> m_Picture;
+  engine::Ref<engine::Label> m_NameText;
+  engine::Ref<JigsawPuzzleProgressBarWidget> m_ProgressBar;
+  engine::Ref<engine::Node> m_CompletedSign;
+  engine::Ref<engine::Label> m_NewPlacedPieceCountText;
+
+  JigsawPuzzleThumbnailContext m_Context;
+};
+
+}  // namespace velmora

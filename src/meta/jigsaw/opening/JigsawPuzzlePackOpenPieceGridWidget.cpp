@@ -1,0 +1,77 @@
+#include "meta/jigsaw/opening/JigsawPuzzlePackOpenPieceGridWidget.h"
+
+#include "framework/services/Locator.h"
+#include "framework/settings/SettingsManager.h"
+
+namespace velmora {
+namespace {
+
+constexpr JigsawPuzzleRarity kLeastTreasure = JigsawPuzzleRarity::Rare;
+
+}  // namespace
+
+ENGINE_DESCRIBE(JigsawPuzzlePackOpenPieceGridWidget) {
+  PagedGrid::DescribeTo(fields);
+  fields.Add("Source", m_Source);
+  fields.Add("InitialDelay", m_InitialDelay);
+  fields.Add("WidgetShowDelay", m_WidgetShowDelay);
+  fields.Add("SilenceBeforeTreasure", m_SilenceBeforeTreasure);
+  fields.Add("NewPieceSounds", m_NewPieceSounds);
+  fields.Add("DuplicateSound", m_DuplicateSound);
+  fields.Add("TreasureSound", m_TreasureSound);
+}
+
+void JigsawPuzzlePackOpenPieceGridWidget::Initialize(engine::Ref<IContext> context) {
+  m_Images = context->Settings().Get<JigsawPuzzleImageSettingsCollection>();
+}
+
+engine::Task<> JigsawPuzzlePackOpenPieceGridWidget::Reveal(const std::vector<Shown>& shown) {
+  const Shown* best = nullptr;
+  for (const Shown& each : shown) {
+    const bool isRare = shown.size() == 1 || each.model.Rarity >= kLeastTreasure;
+    if (each.model.IsDuplicate || !isRare) continue;
+    if (!best || each.model.Rarity >= best->model.Rarity) best = &each;
+  }
+  engine::Sequence reveal(*this);
+  float time = m_InitialDelay;
+  size_t newPieces = 0;
+  const auto show = [&](const Shown& each, const AudioActionSettingsId& sound) {
+    reveal.Insert(time, [this, widget = &each.widget, sound] {
+      sound.PlayOnMainController();
+      widget->Appear(m_Source->GetWorldPosition());
+    });
+    time += m_WidgetShowDelay;
+  };
+  for (const Shown& each : shown) {
+    each.widget.SetPiece(each.model, m_Images->PieceFrameSprites.at(each.model.Index()),
+                         &each == best);
+    if (&each == best) continue;
+    show(each, each.model.IsDuplicate ? m_DuplicateSound
+                                      : m_NewPieceSounds.at(newPieces++ % m_NewPieceSounds.size()));
+  }
+  if (best) {
+    if (shown.size() > 1) time += m_SilenceBeforeTreasure;
+    show(*best, m_TreasureSound);
+  }
+  return reveal.Wait(JigsawPuzzlePackPieceWidget::kFlightSeconds);
+}
+
+auto JigsawPuzzlePackOpenPieceGridWidget::GetDoubles() const -> std::vector<Shown> {
+  std::vector<Shown> doubles;
+  for (const Shown& each : GetShown()) {
+    if (each.model.IsDuplicate) doubles.push_back(each);
+  }
+  return doubles;
+}
+
+engine::Task<> JigsawPuzzlePackOpenPieceGridWidget::SendNewPieces(engine::Vec3 to) {
+  engine::Sequence all(*this);
+  float time = 0;
+  for (const Shown& each : GetShown()) {
+    if (!each.model.IsDuplicate)
+      all.Insert(std::exchange(time, time + 0.03f), each.widget.FlyAway(to));
+  }
+  return all;
+}
+
+}  // namespace velmora

@@ -1,0 +1,90 @@
+#include "meta/packs/PackDropAnimator.h"
+
+#include "engine/motion/NodeTweens.h"
+#include "framework/services/Locator.h"
+
+namespace velmora {
+
+using engine::Ease;
+using engine::Node;
+using engine::Ref;
+using engine::Sequence;
+using engine::Vec3;
+
+namespace {
+
+constexpr float kAppearSeconds = 0.3f;
+constexpr float kStandSeconds = 0.25f;
+constexpr float kFlightSeconds = 0.6f;
+constexpr float kLeanDegrees = -24;
+constexpr float kArrivalScale = 0.4f;
+constexpr float kBend = 0.18f;                 // of the way, as a part of its length
+constexpr float kAttractionTimeRatio = 0.95f;  // of everything, when the icon answers
+
+}  // namespace
+
+ENGINE_DESCRIBE(PackDropAnimator) {
+  fields.Add("Icons", m_Icons);
+  fields.Add("Pack", m_Pack);
+  fields.Add("DropParticle", m_DropParticle);
+  fields.Add("DropStartAudioActionId", m_DropStartAudioActionId);
+  fields.Add("FlightAudioActionId", m_FlightAudioActionId);
+  fields.Add("DropAttractedAudioActionId", m_DropAttractedAudioActionId);
+}
+
+void PackDropAnimator::Initialize(Ref<IContext> context) {
+  m_Games = context->Services().GetAll<PackGameService>();
+  for (const auto& game : m_Games) {
+    game->OnPackDroppedDuringSpin.Connect(*this, &PackDropAnimator::OnPackDroppedDuringSpin);
+  }
+}
+
+void PackDropAnimator::DeInitialize() {
+  for (const auto& game : m_Games) {
+    game->OnPackDroppedDuringSpin.Disconnect(*this, &PackDropAnimator::OnPackDroppedDuringSpin);
+  }
+}
+
+engine::Task<> PackDropAnimator::PlayDropPack(PackSettingsId pack) {
+  const auto icon =
+      std::ranges::find_if(m_Icons, [&](const auto& icon) { return icon->Shows(pack); });
+  if (m_Flight.IsAlive() || icon == m_Icons.end()) co_return;
+  m_Pack->SetSprite(pack->Image);
+  m_DropParticle->settings.colors = {pack->Color};
+  m_DropParticle->Play();
+  m_DropStartAudioActionId.PlayOnMainController();
+  const Sequence flight = MakeFlight(*icon);
+  m_Flight = flight;
+  co_await flight;
+  if (m_Pack) m_Pack->GetNode().SetActive(false);
+}
+
+Sequence PackDropAnimator::MakeFlight(const Ref<PackGameIconWidget>& icon) {
+  Node& pack = m_Pack->GetNode();
+  const Vec3 start = GetNode().GetWorldPosition();
+  const Vec3 end = icon->GetNode().GetWorldPosition();
+  const Vec3 way = end - start;
+  const Vec3 bend = start + way * 0.5f + Vec3{way.y, -way.x, 0} * kBend;
+  const auto move = [&pack, start, bend, end](float t) {
+    pack.SetWorldPosition(start * ((1 - t) * (1 - t)) + bend * (2 * t * (1 - t)) + end * (t * t));
+  };
+  pack.SetWorldPosition(start);
+  pack.SetActive(true);
+
+  const float length = kAppearSeconds + kStandSeconds + kFlightSeconds;
+  Sequence flight(pack);
+  flight.Chain(engine::TweenScale(pack, 1, {kAppearSeconds, Ease::OutBack}).From(0))
+      .Group(engine::TweenAngle(pack, 0, {kAppearSeconds, Ease::OutBack}).From(kLeanDegrees))
+      .Wait(kStandSeconds)
+      .Chain([this] { m_FlightAudioActionId.PlayOnMainController(); })
+      .Chain(engine::TweenValue(pack, 0, 1, {kFlightSeconds, Ease::InQuad}, move))
+      .Group(engine::TweenScale(pack, kArrivalScale, {kFlightSeconds, Ease::InQuad}))
+      .Insert(length * kAttractionTimeRatio, [this, icon] {
+        m_DropAttractedAudioActionId.PlayOnMainController();
+        icon->PlayAttraction();
+        icon->RefreshNotificationCount();
+      });
+  return flight;
+}
+
+}  // namespace velmora

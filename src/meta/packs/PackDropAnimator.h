@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine/canvas/Image.h"
+#include "engine/motion/Sequence.h"
+#include "engine/particles/ParticleSystem.h"
+#include "framework/audio/AudioActionSettingsId.h"
+#include "meta/packs/PackGameIconWidget.h"
+
+namespace velmora {
+
+// Lets a pack that has dropped fly to the icon of its game, which then counts it. Its node stands
+// where packs appear. The pack lies in the stock before, and nothing waits for the flight.
+class PackDropAnimator final : public ScreenWidget, public IInitializeWithContext<IContext> {
+  ENGINE_TYPE(PackDropAnimator)
+ public:
+  void Initialize(engine::Ref<IContext> context) override;
+  void DeInitialize() override;
+
+  // Until it has arrived. One flies at a time: while it does, others are only counted.
+  engine::Task<> PlayDropPack(PackSettingsId pack);
+
+ private:
+  void OnPackDroppedDuringSpin(const PackSettingsId& pack) { engine::Forget(PlayDropPack(pack)); }
+  engine::Sequence MakeFlight(const engine::Ref<PackGameIconWidget>& icon);
+
+  std::vector<engine::Ref<PackGameIconWidget>> m_Icons;
+  engine::Ref<engine::Image> m_Pack;
+  engine::Ref<engine::ParticleSystem> m_DropParticle;  // in the pack's colour
+  AudioActionSettingsId m_DropStartAudioActionId;
+  AudioActionSettingsId m_FlightAudioActionId;
+  AudioActionSettingsId m_DropAttractedAudioActionId;
+
+  std::vector<engine::Ref<PackGameService>> m_Games;
+  engine::Tween m_Flight;
+};
+
+}  // namespace velmora

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "engine/canvas/Button.h"
+#include "engine/canvas/Label.h"
+#include "engine/motion/TweenAnimator.h"
+#include "framework/screens/ScreenWidget.h"
+#include "framework/visuals/IconLocker.h"
+#include "meta/packs/PackGameService.h"
+
+namespace velmora {
+
+// The icon of a game whose packs drop in the slots: a bubble counts the unopened ones. Until the
+// first pack has dropped the icon is locked and tells the level from which it does. Each game
+// derives its own, which opens the game.
+class PackGameIconWidget : public ScreenWidget, public IInitializeWithContext<IContext> {
+ public:
+  void DescribeTo(engine::Fields& fields);
+  void DeInitialize() override;
+
+  bool Shows(const PackSettingsId& pack) const { return m_Game->Inventory().Knows(pack); }
+  void RefreshNotificationCount();
+  // A pack reaches it.
+  void PlayAttraction() const { m_Attraction->Play(); }
+
+ protected:
+  void Setup(engine::Ref<PackGameService> game);
+  virtual void OpenGame() = 0;
+  void OnShow(bool isOnTop) override;
+
+ private:
+  void SetNotificationCount(int packs);
+  void RefreshLock();
+  void OnClicked();
+
+  engine::Ref<engine::Button> m_OpenScreenButton;
+  engine::Ref<engine::Node> m_Bubble;
+  engine::Ref<engine::Label> m_Count;
+  // Off where a pack is seen to arrive first.
+  bool m_AutoRefreshCount = true;
+  // Missing where the icon comes with the first pack.
+  engine::Ref<engine::Node> m_Lock;
+  engine::Ref<engine::Label> m_LockText;  // with a place for the level
+  engine::Ref<IconLocker> m_IconLocker;
+  engine::Ref<engine::Node> m_HintForSpin;
+  engine::Ref<engine::TweenAnimator> m_Attraction;  // only where packs fly to it
+
+  std::string m_LockPattern;
+  engine::Ref<PackGameService> m_Game;
+};
+
+}  // namespace velmora
