@@ -137,35 +137,37 @@ void AddFeatures(RuleTable& table) {
       All(JigsawPuzzlePackEnabledCondition(true), PuzzlePackTutorialLevelCondition(GREAT_EQUALS),
           Make<BigLevelUpWaitingForClaimCondition>(false), JigsawPuzzlePackDroppedCondition(false),
           Make<MetaGameTutorialTypeCondition>(MetaGameTutorialType::None)));
-  table.Add(Make<CityBlueprintsUnlockFeatureCommand>(100, On{C::PaidSpin}),
-            All(CityBlueprintsEnabledCondition(true),
-                CityBlueprintPackTutorialLevelCondition(GREAT_EQUALS),
-                Make<BigLevelUpWaitingForClaimCondition>(false),
-                CityBlueprintPackDroppedCondition(false),
-                Make<MetaGameTutorialTypeCondition>(MetaGameTutorialType::None)));
+  table.Add(
+      Make<CityBlueprintsUnlockFeatureCommand>(100, On{C::PaidSpin}),
+      All(CityBlueprintsEnabledCondition(true),
+          CityBlueprintPackTutorialLevelCondition(GREAT_EQUALS),
+          Make<BigLevelUpWaitingForClaimCondition>(false), CityBlueprintPackDroppedCondition(false),
+          Make<MetaGameTutorialTypeCondition>(MetaGameTutorialType::None)));
 }
 
 void AddSlotPopups(RuleTable& table, const GeneralSlotSettings& settings, bool hasOffers) {
   const On finished{C::SlotSpinFinishedStateEntered};
+  const Condition noTutorial = IsTutorialRunningCondition(false);
   // First what the player has reached, then what it brings to buy.
   const auto levelUp = Make<ClaimLevelUpRewardsCommand>(700, finished);
   levelUp->AsRepeatable();
   table.Add(levelUp, Make<BigLevelUpWaitingForClaimCondition>(true));
   if (hasOffers) {
     table.Add(Make<TryActivateAndShowOfferCommandOnLevel>(600, kSlotPopup, finished),
-              All(ShowedOfferOnCurrentLevel(false), IsOffersLevelMilestone()));
+              All(ShowedOfferOnCurrentLevel(false), IsOffersLevelMilestone(), noTutorial));
     table.Add(Make<ShowOffersOnLevelCommand>(610, kSlotPopup, finished, 1),
-              All(ShowedOfferOnCurrentLevel(false), IsOffersLevelMilestone(), IsAnyOffersActive()));
+              All(ShowedOfferOnCurrentLevel(false), IsOffersLevelMilestone(), IsAnyOffersActive(),
+                  noTutorial));
   }
   if (!settings.EnableHotAndSpecialDeal) return;
   table.Add(Make<ShowSpecialOfferOnLevelUpCommand>(600, kSlotPopup, finished),
-            CanShowOfferOnLevelUpCondition(SpecialOfferType::SpecialOffer));
+            All(CanShowOfferOnLevelUpCondition(SpecialOfferType::SpecialOffer), noTutorial));
   // Read at each evaluation: it may be changed from afar.
   const Condition evenIfNotActive =
       Make<DelegateCondition>([&settings] { return settings.ShowHotDealEvenIfNotActive; });
   table.Add(Make<ShowHotDealOfferOnLevelUpCommand>(600, kSlotPopup, finished),
             All(Any(IsHotDealOfferActiveCondition(true), evenIfNotActive),
-                CanShowOfferOnLevelUpCondition(SpecialOfferType::HotDeal)));
+                CanShowOfferOnLevelUpCondition(SpecialOfferType::HotDeal), noTutorial));
 }
 
 }  // namespace

@@ -272,7 +272,10 @@ TEST_F(StartTest, MayBeginInTheFirstGame) {
   Run run;
   run.Do("see SimpleSlotScreen");
   EXPECT_FALSE(engine::Scenes().FindNode("HubMenuScreen", engine::Search::All));
-  run.Do("wait 1\nkey Escape\nuntil GoldenOrchard");
+  // The guide shows the first spin there.
+  run.Do(
+      "see TutorialOverlay\nuntil Spin\ntap Spin\nwait 1\nuntil Spin\nkey Escape\nsee "
+      "HubMenuScreen");
 }
 
 // A level for each spin: the bar rises beside the reels, every fifth level has screens of its own.

@@ -29,8 +29,9 @@ TEST(GuidePlacementTest, NeitherGuideNorBubbleCoversTheTarget) {
                                       at.y, screenSize.x, screenSize.y);
         EXPECT_TRUE(Intersection(guide, target).IsEmpty()) << what << ": guide";
         EXPECT_TRUE(Intersection(bubble, target).IsEmpty()) << what << ": bubble";
-        EXPECT_EQ(Intersection(guide, screen), guide) << what;
-        EXPECT_EQ(Intersection(bubble, screen), bubble) << what;
+        for (const Rect& seen : {guide, bubble}) {
+          EXPECT_TRUE(screen.Contains(seen.Min()) && screen.Contains(seen.Max())) << what;
+        }
       }
     }
   }

@@ -76,7 +76,7 @@ TEST_F(TutorialTest, IsNotCompletedWhenAStepFailsOrIsCancelled) {
   EXPECT_THAT(g_Events, ElementsAre("started", "step 0", "step done", "step 1", "interrupted"));
 
   g_Events.clear();
-  const engine::CancellationSource run;
+  engine::CancellationSource run;
   const engine::Task<> cancelled = MakeTutorial({false})->StartTutorialAsync(0, run.Token());
   run.Cancel();
   RunFrames();
@@ -96,8 +96,7 @@ TEST_F(TutorialTest, CanBeCompletedWithoutItsSteps) {
   running->ForceComplete();
   RunFrames();
   EXPECT_TRUE(run.IsFinished());
-  EXPECT_THAT(g_Events,
-              ElementsAre("started", "step 0", "completed at 0", "finished", "finished"));
+  EXPECT_THAT(g_Events, ElementsAre("started", "step 0", "completed at 0", "finished", "finished"));
 }
 
 }  // namespace
