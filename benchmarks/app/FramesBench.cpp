@@ -14,6 +14,7 @@
 #include "engine/data/Files.h"
 #include "engine/data/Preferences.h"
 #include "engine/time/FrameLoop.h"
+#include "meta/city/CityBlueprintPacksService.h"
 #include "meta/jigsaw/JigsawPuzzleService.h"
 #include "slots/collecting/MultiRiskCollectingGameModule.h"
 #include "slots/features/FeatureSlotModule.h"
@@ -107,6 +108,30 @@ void LongestFrameOfTheCity(benchmark::State& state) {
   Watch(state, [&] { game.Do("tap Go\nuntil Risk\ntap Risk\nwait 1\nuntil Risk"); });
 }
 
+// The player has pieces for this and that, a pack, and half of the city or all of it.
+void BuildCity(bool isComplete) {
+  const auto context = engine::Scenes().FindComponent<MainScene>()->GetSceneContext();
+  context->Services().Get<CityBlueprintPacksService>()->GiveFirstPack();
+  const auto city = context->Services().Get<CityBlueprintsBuildingsService>();
+  const auto data = context->UserData().Get<CityBlueprintUserData>();
+  data->Pieces.fill(9999);
+  for (const CityBlueprintsBuildingSettings* building : city->GetBuildings()) {
+    if (!isComplete && building == city->GetBuildings().back()) break;
+    city->Build(*building);
+    for (const std::string& room : building->Rooms) {
+      while (city->CanUpgradeRoom(*building, room)) city->UpgradeRoom(*building, room);
+    }
+  }
+}
+
+void LongestFrameOfBlueprints(benchmark::State& state, const char* before, const char* steps) {
+  DrawnGame drawn;
+  drawn.game->ClosePopups();
+  BuildCity(false);
+  drawn.game->Do(before);
+  Watch(state, [&] { drawn.game->Do(steps); });
+}
+
 // All ways through the album, with some pieces placed and packs to open.
 void LongestFrameOfTheAlbum(benchmark::State& state, const char* steps) {
   DrawnGame drawn;
@@ -142,9 +167,7 @@ float AreaOf(const engine::DrawList& picture) {
 
 // What the graphics card has to do while nothing happens: draw calls, and how often the picture is
 // filled.
-void RestingSlot(benchmark::State& state, const char* slot) {
-  DrawnGame drawn;
-  drawn.game->EnterSlot(slot);
+void Rest(benchmark::State& state) {
   engine::DrawList picture;
   for (auto _ : state) {
     picture.Begin(engine::MainDisplay().Size());
@@ -152,6 +175,21 @@ void RestingSlot(benchmark::State& state, const char* slot) {
   }
   state.counters["draw calls"] = double(picture.Batches().size());
   state.counters["fills"] = AreaOf(picture) / (picture.Size().x * picture.Size().y);
+}
+
+void RestingSlot(benchmark::State& state, const char* slot) {
+  DrawnGame drawn;
+  drawn.game->EnterSlot(slot);
+  Rest(state);
+}
+
+void RestingBlueprints(benchmark::State& state, const char* steps) {
+  DrawnGame drawn;
+  drawn.game->ClosePopups();
+  BuildCity(true);
+  drawn.game->Do("tap City\nuntil Packs\nwait 1");
+  drawn.game->Do(steps);
+  Rest(state);
 }
 
 // One iteration: only the first time has anything to load.
@@ -171,12 +209,18 @@ FRAMES(LongestFrameOfTheAlbum, Gallery,
 FRAMES(LongestFrameOfTheAlbum, Board,
        "tap Album\nuntil Picture\nwait 0.5\ntap Picture\nuntil Next\ntap Next\nwait 1\ntap Next\n"
        "wait 1");
-FRAMES(LongestFrameOfTheAlbum, Opening,
-       "tap Album\nuntil BTN_JigsawPuzzle\ntap BTN_JigsawPuzzle\nuntil Common\nwait 0.5\ntap Common\n"
-       "until Claim\ntap Claim\nwait 1\nuntil Claim\ntap Claim\nwait 1");
+FRAMES(
+    LongestFrameOfTheAlbum, Opening,
+    "tap Album\nuntil BTN_JigsawPuzzle\ntap BTN_JigsawPuzzle\nuntil Common\nwait 0.5\ntap Common\n"
+    "until Claim\ntap Claim\nwait 1\nuntil Claim\ntap Claim\nwait 1");
 FRAMES(LongestFrame, Shop, "tap Shop\nwait 2\nkey Escape\nwait 1");
 FRAMES(LongestFrame, Chests, "tap Chests/Free/Button\nwait 2\nkey Escape\nwait 1");
 FRAMES(LongestFrame, OpeningASlot, "tap GoldenOrchard\nuntil Spin\nwait 1");
+FRAMES(LongestFrameOfBlueprints, City, "", "tap City\nuntil Packs\nwait 1");
+FRAMES(LongestFrameOfBlueprints, Pack, "tap City\nuntil Packs\nwait 1",
+       "tap Packs\nuntil Open\ntap Open\nuntil Collect\ntap Collect\nwait 3");
+FRAMES(LongestFrameOfBlueprints, House, "tap City\nuntil Packs\nwait 1",
+       "tap ObservatorySign/Board\nwait 1\ntap Build\nwait 5");
 BENCHMARK(LongestFrameOfSpin)
     ->Arg(0)
     ->Arg(200)
@@ -195,6 +239,9 @@ RESTING(MoonCastle)
 RESTING(FireMountain)
 RESTING(CloverField)
 RESTING(CityAtNight)
+BENCHMARK_CAPTURE(RestingBlueprints, City, "")->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(RestingBlueprints, House, "tap CafeSign/House\nwait 1")
+    ->Unit(benchmark::kMillisecond);
 
 }  // namespace
 }  // namespace velmora

@@ -120,6 +120,11 @@ Task<> ShowHotDealOfferOnLevelUpCommand::Show(Ref<IScreenHolder> holder) {
   return ShowHotDealOfferCommand::Show(holder);
 }
 
+Task<> ShowOffersOnLevelCommand::Show(Ref<IScreenHolder> holder) {
+  m_OfferService->ActivateOffersOfLevel();
+  return ShowOffersCommand::Show(std::move(holder));
+}
+
 Task<> TryActivateAndShowOfferCommandOnLevel::Show(Ref<IScreenHolder> holder) {
   m_OfferService->ActivateOffersOfLevel();
   return ShowActiveOffers(holder, 1);

@@ -100,9 +100,13 @@ class ShowPiggyOrOffersCommand final : public ShowOffersCommand {
  public:
   using ShowOffersCommand::ShowOffersCommand;
 };
+// Opens the offers that the player's level brings first, or an older one would show at each level.
 class ShowOffersOnLevelCommand final : public ShowOffersCommand {
  public:
   using ShowOffersCommand::ShowOffersCommand;
+
+ private:
+  engine::Task<> Show(engine::Ref<IScreenHolder> holder) override;
 };
 
 // Opens the offers that the player's level brings, and shows one.

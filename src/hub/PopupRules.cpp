@@ -34,6 +34,8 @@ using enum ConditionCompare;
 
 constexpr const char* kHubPopup = "MainHubPopup";
 constexpr const char* kSlotPopup = "SlotPopup";
+// Who has closed the week's gifts doesn't want them each time that a slot is left.
+const auto kGiftRest = engine::TimeSpan::FromMinutes(30);
 
 template <typename... Conditions>
 Condition All(Conditions... conditions) {
@@ -59,11 +61,13 @@ Condition SessionShows(const char* screen, ConditionCompare compare, int count) 
   return Make<ConditionSessionShowCount>(screen, compare, count);
 }
 
+Condition Rested(const char* screen, engine::TimeSpan rest) {
+  return Make<ConditionSessionScreenShowDatetime>(screen, GREAT_EQUALS, rest);
+}
+
 Condition ScreensRested(engine::TimeSpan rest) {
-  const auto rested = [rest](const char* screen) {
-    return Make<ConditionSessionScreenShowDatetime>(screen, GREAT_EQUALS, rest);
-  };
-  return All(rested("HotDealOfferScreen"), rested("SpecialOfferScreen"), rested("MiniGameScreen"));
+  return All(Rested("HotDealOfferScreen", rest), Rested("SpecialOfferScreen", rest),
+             Rested("MiniGameScreen", rest));
 }
 
 // A command and when it may run. Of equal priorities the one that was added first runs first.
@@ -92,12 +96,14 @@ void AddBasicScreens(RuleTable& table) {
   table.Add(Make<SlotsNoInternerCommand>(9300, On{C::NoInternetPopup, C::EnterToMainScreen}),
             Make<ConditionIsInternetReady>(false));
   table.Add(Make<ProcessConsumeReadyPurchases>(
-                100, On{C::FirstEnterToMainScreen, C::EnterToMainScreen, C::StoreInitialised}),
+                100, On{C::FirstEnterToMainScreen, C::EnterToMainScreen, C::StoreInitialised,
+                        C::EnterMainScreenFromGame, C::SlotIdleStateEntered, C::SlotFocus}),
             HasOutstandingPurchasesToConsume());
   table.Add(Make<UpdateAnalyticStatistics>(9000, On{C::EnterToMainScreen}));
   table.Add(
       Make<WelcomeWeekShowCommand>(610, On{C::FirstEnterToMainScreen, C::EnterMainScreenFromGame}),
-      All(IsWelcomeWeekReadyCondition(true), FirstTutorialDone()));
+      All(IsWelcomeWeekReadyCondition(true), FirstTutorialDone(),
+          Rested("WelcomeWeekScreen", kGiftRest)));
   table.Add(Make<ReturnWeekShowCommand>(609, On{C::FirstEnterToMainScreen}),
             All(IsWelcomeWeekReadyCondition(false), IsReturnWeekReadyCondition(true),
                 FirstTutorialDone()));

@@ -1,12 +1,11 @@
 #include "hub/TimedInterstitialAdService.h"
 
+#include "engine/time/Clock.h"
 #include "framework/services/Locator.h"
 #include "framework/settings/SettingsManager.h"
 #include "slots/runtime/SlotChannels.h"
 
 namespace velmora {
-
-using engine::DateTime;
 
 void TimedInterstitialAdService::Initialize(engine::Ref<IContext> context) {
   m_AdsService = context->Services().Get<IAdsService>();
@@ -25,12 +24,13 @@ void TimedInterstitialAdService::DeInitialize() {
 void TimedInterstitialAdService::CheckAdStatus() {
   if (!m_AdsSettings->TimedInterstitialsEnabled || m_AdReadyTime) return;
   if (m_AdsService->GetInterstitialStatus(false) != AdStatus::Ready) return;
-  m_AdReadyTime = DateTime::DeviceUtcNow();
+  m_AdReadyTime = engine::GameClock().RealNow();
 }
 
 bool TimedInterstitialAdService::CanShowTimedInterstitial() const {
   return m_AdsSettings->TimedInterstitialsEnabled && m_AdReadyTime &&
-         DateTime::DeviceUtcNow() - *m_AdReadyTime >= m_AdsSettings->TimedInterstitialsDelay;
+         engine::GameClock().RealNow() - *m_AdReadyTime >=
+             m_AdsSettings->TimedInterstitialsDelay.TotalSeconds();
 }
 
 void TimedInterstitialAdService::OnAdImpression(AdType type, const std::string&, const std::string&,

@@ -30,7 +30,7 @@ class TimedInterstitialAdService final : public engine::Object,
 
   engine::Ref<IAdsService> m_AdsService;
   engine::Ref<AdsSettings> m_AdsSettings;
-  std::optional<engine::DateTime> m_AdReadyTime;
+  std::optional<double> m_AdReadyTime;
 };
 
 }  // namespace velmora

@@ -15,9 +15,11 @@ void TopBarWidget::ShowOptions() {
 }
 
 void TopBarWidget::ShowSlotUnlockedInfoPanel(const std::string& slotName) {
-  m_SlotUnlockedInfoPanel->SetData(slotName);
+  m_OpenedSlots.push_back(slotName);
+  m_SlotUnlockedInfoPanel->SetData(fmt::format("{}", fmt::join(m_OpenedSlots, ", ")));
   m_NotificationPanelController->ShowPanel(
-      0, NotificationPanelController::VisibleClickBehaviour::ExtendShowTime);
+      0, NotificationPanelController::VisibleClickBehaviour::ExtendShowTime, {},
+      [this] { m_OpenedSlots.clear(); });
 }
 
 }  // namespace velmora

@@ -10,11 +10,13 @@ class TopBarWidget final : public ScreenWidget {
   ENGINE_TYPE(TopBarWidget)
  public:
   void ShowOptions();
+  // Several at once share the panel.
   void ShowSlotUnlockedInfoPanel(const std::string& slotName);
 
  private:
   engine::Ref<NotificationPanelController> m_NotificationPanelController;
   engine::Ref<SlotUnlockedInfoPanel> m_SlotUnlockedInfoPanel;
+  std::vector<std::string> m_OpenedSlots;  // that the panel names
 };
 
 }  // namespace velmora

@@ -59,9 +59,8 @@ engine::Vec2 CenterOf(const engine::Node& node) {
 // How gladly the player taps it.
 float WeightOf(const std::string& name) {
   static const std::map<std::string, float> weights = {
-      {"Spin", 60},    {"Risk", 8},       {"Red", 5},     {"Black", 5},
-      {"Close", 4},    {"Options", 0.3f}, {"Exit", 0.2f}, {"Back", 0.2f},
-      {"Collect", 10}, {"Privacy", 0},  // opens a browser
+      {"Spin", 60},      {"Risk", 8},    {"Red", 5},     {"Black", 5},    {"Close", 4},
+      {"Options", 0.3f}, {"Exit", 0.2f}, {"Back", 0.2f}, {"Collect", 10},
   };
   if (const auto found = weights.find(name); found != weights.end()) return found->second;
   const auto isSlot = [&](const auto& slot) { return slot->GetName() == name; };

@@ -34,8 +34,7 @@ class RunningGame {
   void Do(std::string_view steps) { engine::StepScript(program, steps).Run(); }
   // Its offers count as shown.
   void SetLevel(int level) {
-    const auto* lobby = engine::Scenes().FindComponent<MainScene>(engine::Search::All);
-    ILocator& services = lobby->GetSceneContext()->Services();
+    ILocator& services = LobbyServices();
     services.Get<LevelProgressService>()->SetLevel(level);
     services.Get<OfferService>()->ActivateOffersOfLevel();
     services.Get<OfferService>()->SetShown();
@@ -67,11 +66,11 @@ class RunningGame {
     return program.Step(seconds);
   }
 
-  // Of the slot that the player is in.
+  // Of the slot that the player is in, else of the lobby.
   template <typename T>
   engine::Ref<T> Get() {
-    const auto* scene = engine::Scenes().FindComponent<SimpleSlotScene>();
-    return scene->GetSceneContext()->Services().Get<T>();
+    const auto* slot = engine::Scenes().FindComponent<SimpleSlotScene>();
+    return (slot ? slot->GetSceneContext()->Services() : LobbyServices()).template Get<T>();
   }
   // All spins of this visit. No feature game begins by itself either.
   void SetWins(WinMultiplier win) {
@@ -90,6 +89,11 @@ class RunningGame {
   }
 
  private:
+  static ILocator& LobbyServices() {
+    const auto* lobby = engine::Scenes().FindComponent<MainScene>(engine::Search::All);
+    return lobby->GetSceneContext()->Services();
+  }
+
   struct Wins final : engine::Object, ISlotSpinPreProcessor {
     void PreProcessSpin() override { slot->Activate(win); }
     engine::Ref<SimpleSlot> slot;

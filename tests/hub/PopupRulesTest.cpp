@@ -37,7 +37,9 @@ TEST(PopupRulesTest, WhatMayShowAndInWhichOrder) {
       {C::EnterToMainScreen,
        "SlotsNoInternerCommand 9300, UpdateAnalyticStatistics 9000, ShowSpecialOfferCommand 600, "
        "ProcessConsumeReadyPurchases 100, AnimateShopUpdateCommand 1"},
-      {C::EnterMainScreenFromGame, "WelcomeWeekShowCommand 610, ShowPiggyOrOffersCommand 600"},
+      {C::EnterMainScreenFromGame,
+       "WelcomeWeekShowCommand 610, ShowPiggyOrOffersCommand 600, "
+       "ProcessConsumeReadyPurchases 100"},
       {C::LeaveShop, "ShowPiggyOrOffersCommand 600, ShowSpecialOfferCommand 500"},
       {C::InsufficientCoins, "InsufficientCoinsCommand 500"},
       {C::SlotSpinFinishedStateEntered,
@@ -47,8 +49,8 @@ TEST(PopupRulesTest, WhatMayShowAndInWhichOrder) {
       {C::SlotSpinAfterClaimAnimation, "ShowInterstitialCommand 12"},
       {C::BigWinDone, "ShowInterstitialCommand 11"},
       {C::LeaveSlot, "ShowInterstitialCommand 10"},
-      {C::SlotIdleStateEntered, "AnimateShopUpdateCommand 1"},
-      {C::SlotFocus, "AnimateShopUpdateCommand 1"},
+      {C::SlotIdleStateEntered, "ProcessConsumeReadyPurchases 100, AnimateShopUpdateCommand 1"},
+      {C::SlotFocus, "ProcessConsumeReadyPurchases 100, AnimateShopUpdateCommand 1"},
       {C::StoreInitialised, "ProcessConsumeReadyPurchases 100"},
       {C::PaidSpin,
        "JigsawPuzzleFeatureUnlockCommand 100, CityBlueprintsUnlockFeatureCommand 100"},

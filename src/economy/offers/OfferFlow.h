@@ -34,7 +34,7 @@ class OfferFlow final : public engine::Object {
   void OnSpin(bool isWin) { m_SpinsToRest = std::max(m_SpinsToRest - 1, isWin ? 1 : 0); }
 
  private:
-  static constexpr int kSpinsOfRest = 20;
+  static constexpr int kSpinsOfRest = 40;
 
   engine::Task<> Follow(engine::Task<> flow);
 

@@ -41,6 +41,8 @@ class IPurchaser {
   virtual std::string GetPriceText(const ShopProductSettings& product) const = 0;
   // Ends at the latest half a minute after the player has said yes.
   virtual engine::Task<ProductPurchase> Buy(ShopProductID product) = 0;
+  // The player has left the shop: a store that says nothing is not waited for any longer.
+  virtual void StopWaiting() = 0;
   // One at a time.
   virtual bool IsBuying() const = 0;
   virtual bool IsBuying(const ShopProductSettings& product) const = 0;

@@ -36,8 +36,12 @@ void ShopCategoryHandle::SetLockActive(bool locked, int level, bool enabled) {
   if (m_UnlockedRect) m_UnlockedRect->SetActive(!locked);
   if (m_LockParent) m_LockParent->SetActive(locked);
   if (m_LevelText) m_LevelText->SetText(std::to_string(level));
+  GetNode().Find<engine::Button>()->SetInteractable(!locked);
 }
 
-ENGINE_DESCRIBE(ShopCategoryPageWidget) { fields.Add("Category", m_Category); }
+ENGINE_DESCRIBE(ShopCategoryPageWidget) {
+  fields.Add("Category", m_Category);
+  fields.Add("Balance", m_Balance);
+}
 
 }  // namespace velmora

@@ -60,9 +60,12 @@ class ShopCategoryPageWidget final : public ScreenWidget {
   ENGINE_TYPE(ShopCategoryPageWidget)
  public:
   ShopCategory Category() const { return m_Category; }
+  // Shows what one pays with there. Pages may share it.
+  engine::Node& Balance() const { return *m_Balance; }
 
  private:
   ShopCategory m_Category = ShopCategory::HotOffers;
+  engine::Ref<engine::Node> m_Balance;
 };
 
 }  // namespace velmora

@@ -8,6 +8,7 @@ namespace velmora {
 
 ENGINE_DESCRIBE(ShopProductWidget) {
   fields.Add("Image", m_Image);
+  fields.Add("Title", m_Title);
   fields.Add("Amount", m_Amount);
   fields.Add("Price", m_Price);
   fields.Add("Button", m_Button);
@@ -33,6 +34,7 @@ void ShopProductWidget::SetProduct(const ShopProductID& product,
   GetNode().SetActive(settings != nullptr);
   if (!settings) return;
   if (m_Image) m_Image->SetSprite(settings->Image);
+  if (m_Title) m_Title->SetText(settings->Title.GetTranslation());
   const auto rewards = m_RewardService->ProcessRewards(settings->Rewards);
   m_Amount->SetText(rewards->Rewards().front()->Text());
   m_Price->SetText(m_Purchaser->GetPriceText(*settings));

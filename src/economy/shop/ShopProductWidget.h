@@ -25,8 +25,10 @@ class ShopProductWidget final : public ScreenWidget, public IInitializeWithConte
 
  private:
   void OnUpdate(float time, bool isTopScreen) override;
+  void OnCleanUp() override { m_Purchaser->StopWaiting(); }
 
   engine::Ref<engine::Image> m_Image;  // may be missing
+  engine::Ref<engine::Label> m_Title;  // may be missing
   engine::Ref<engine::Label> m_Amount;
   engine::Ref<engine::Label> m_Price;
   engine::Ref<engine::Button> m_Button;

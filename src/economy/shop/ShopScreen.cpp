@@ -51,9 +51,12 @@ void ShopScreen::SelectCategory(ShopCategory category) {
   for (const auto& handle : m_Handles) {
     handle->Category() == category ? handle->Enlarge() : handle->Shrink();
   }
+  for (const auto& page : m_Pages) page->Balance().SetActive(false);
   for (const auto& page : m_Pages) {
     page->GetNode().SetActive(page->Category() == category);
-    if (page->Category() == category) ShowProducts(*page);
+    if (page->Category() != category) continue;
+    page->Balance().SetActive(true);
+    ShowProducts(*page);
   }
 }
 

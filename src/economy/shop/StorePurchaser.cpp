@@ -14,8 +14,6 @@ using engine::Task;
 
 namespace {
 
-constexpr double kAnswerSeconds = 30;
-
 PurchaseStatus ToStatus(StoreAnswer answer) {
   switch (answer) {
     case StoreAnswer::Sold:
@@ -81,6 +79,7 @@ Task<ProductPurchase> StorePurchaser::Buy(ShopProductID product) {
   }
   m_Awaited = settings->ProductId;
   m_Answer.reset();
+  m_Patience = kPatience;
   Store()->Buy(settings->ProductId);
   co_await WaitForAnswer();
   m_Awaited.clear();
@@ -98,7 +97,7 @@ Task<ProductPurchase> StorePurchaser::Buy(ShopProductID product) {
 // A silent store must not hold the game up for ever. Its sheet is no silence.
 Task<> StorePurchaser::WaitForAnswer() {
   double silentSince = engine::GameClock().RealNow();
-  while (!m_Answer && engine::GameClock().RealNow() < silentSince + kAnswerSeconds) {
+  while (!m_Answer && engine::GameClock().RealNow() < silentSince + m_Patience) {
     co_await engine::NextFrame();
     if (Store()->IsAsking()) silentSince = engine::GameClock().RealNow();
   }

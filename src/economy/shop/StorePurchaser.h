@@ -19,6 +19,7 @@ class StorePurchaser final : public engine::Object,
   bool IsInitialized() const override { return m_IsInitialized; }
   std::string GetPriceText(const ShopProductSettings& product) const override;
   engine::Task<ProductPurchase> Buy(ShopProductID product) override;
+  void StopWaiting() override { m_Patience = kPatienceAfterShop; }
   bool IsBuying() const override { return !m_Awaited.empty(); }
   bool IsBuying(const ShopProductSettings& product) const override {
     return m_Awaited == product.ProductId;
@@ -29,6 +30,10 @@ class StorePurchaser final : public engine::Object,
   }
 
  private:
+  // Seconds of silence.
+  static constexpr double kPatience = 30;
+  static constexpr double kPatienceAfterShop = 1;
+
   engine::Task<> Connect();
   engine::Task<> WaitForAnswer();
   void OnAnswer(const StoreTransaction& transaction);
@@ -40,6 +45,7 @@ class StorePurchaser final : public engine::Object,
   bool m_IsInitialized = false;
   std::string m_Awaited;  // the product that is being bought
   std::optional<ProductPurchase> m_Answer;
+  double m_Patience = kPatience;
   std::vector<ProductPurchase> m_Unprocessed;
   std::vector<std::string> m_KnownTransactions;  // of this run: the store may repeat itself
 };

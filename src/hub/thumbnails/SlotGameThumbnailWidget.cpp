@@ -7,6 +7,10 @@
 
 namespace velmora {
 
+namespace {
+constexpr float kSecondsInView = 0.5f;  // before the player hears of a slot that has opened
+}
+
 ENGINE_DESCRIBE(SlotGameThumbnailWidget) {
   fields.Add("Title", m_Title);
   fields.Add("LockPanel", m_LockPanel);
@@ -61,8 +65,13 @@ void SlotGameThumbnailWidget::UpdateLockUI() {
   m_IconLocker->UpdateLockState(m_ComingSoon || !isUnlocked);
   if (m_ComingSoon) m_GameThumbnailWidget->GetNode().SetActive(isUnlocked);
   if (m_DownloadWidget) m_DownloadWidget->SetActive(isUnlocked);
-  const bool hasOpened = std::exchange(m_WasShownLocked, !isUnlocked) && isUnlocked;
-  if (hasOpened && !m_ComingSoon) Opened.Emit(m_Title->GetText());
+  if (std::exchange(m_WasShownLocked, !isUnlocked) && isUnlocked) m_HasOpened = !m_ComingSoon;
+}
+
+void SlotGameThumbnailWidget::OnUpdate(float time, bool isTopScreen) {
+  m_TimeInView = isTopScreen ? m_TimeInView + time : 0;
+  if (m_TimeInView < kSecondsInView || !std::exchange(m_HasOpened, false)) return;
+  Opened.Emit(m_Title->GetText());
 }
 
 void SlotGameThumbnailWidget::OnClicked() {

@@ -19,7 +19,8 @@ class SlotGameThumbnailWidget final : public ScreenWidget, public IInitializeWit
   // A slot that is yet to come. It shows its level until the last one that there is has opened.
   void SetupComingSoon(int requiredLevel, int lastActiveSlotRequiredLevel);
 
-  // It is open, and was not when the player saw it last. With its title.
+  // It is open, and was not when the player saw it last. With its title, once the lobby is in view:
+  // a popup may greet the player first.
   engine::Signal<const std::string&> Opened;
 
  private:
@@ -31,6 +32,7 @@ class SlotGameThumbnailWidget final : public ScreenWidget, public IInitializeWit
   };
 
   void OnShow(bool isOnTop) override;
+  void OnUpdate(float time, bool isTopScreen) override;
   void OnHide(bool stayOnStack, bool isOnTop) override;
   void OnExperiencesIncreased(const ProgressUpdateInfo&) { UpdateLockUI(); }
   void UpdateLockUI();
@@ -48,6 +50,8 @@ class SlotGameThumbnailWidget final : public ScreenWidget, public IInitializeWit
   std::string m_LevelPattern;  // the text as the template has it, with the place of the level
   bool m_ComingSoon = false;
   bool m_WasShownLocked = false;
+  bool m_HasOpened = false;
+  float m_TimeInView = 0;
   int m_RequiredLevel = 0;
   int m_LevelThatUnlocks = 0;
   engine::Ref<GameUnlockingService> m_GameUnlockingService;

@@ -6,9 +6,10 @@
 namespace velmora {
 
 void CityBlueprintAdSagaService::Initialize(engine::Ref<IContext> context) {
-  Setup(*context, kCityBlueprintsDebugGroup,
-        context->Settings().Get<CityBlueprintShopSettings>()->AdSagaRewards,
-        context->UserData().Get<CityBlueprintUserData>());
+  Setup(*context, {.debugGroup = kCityBlueprintsDebugGroup,
+                   .adPlacement = "BLUEPRINTS_AD_SAGA_",
+                   .packs = context->Settings().Get<CityBlueprintShopSettings>()->AdSagaRewards,
+                   .userData = context->UserData().Get<CityBlueprintUserData>()});
 }
 
 }  // namespace velmora

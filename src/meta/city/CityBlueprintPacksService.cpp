@@ -33,7 +33,7 @@ CityBlueprintPackOpenContext CityBlueprintPacksService::OpenPacks(const PackSett
 CityBlueprintPackOpenContext CityBlueprintPacksService::Open(std::vector<Pack> packs) {
   CityBlueprintPackOpenContext opened{.PreviousPieces = m_CityUserData->Pieces};
   for (const Pack& pack : packs) {
-    const auto& pieces = m_CitySettings->Packs->GetChild(pack.SettingsId.GetID())->Pieces;
+    const BlueprintPieces& pieces = GetContents(pack.SettingsId);
     for (size_t rarity = 0; rarity < pieces.size(); ++rarity) {
       opened.Pieces[rarity] += pieces[rarity] * pack.Count;
     }

@@ -22,6 +22,10 @@ class CityBlueprintPacksService final : public PackGameService, public IShopCate
   std::string_view GetPackGameName() const override { return "Blueprints"; }
   ShopCategoryLock GetShopCategoryLock() const override;
 
+  const BlueprintPieces& GetContents(const PackSettingsId& packId) const {
+    return m_CitySettings->Packs->GetChild(packId.GetID())->Pieces;
+  }
+
   // All packs of that kind, or of every kind.
   CityBlueprintPackOpenContext OpenPacks(const PackSettingsId& packId);
   CityBlueprintPackOpenContext OpenAllPacks() { return Open(Inventory().GetNonEmptyPacks()); }

@@ -5,6 +5,7 @@
 #include "framework/core/ServiceCondition.h"
 #include "framework/screens/ScreenHolderStack.h"
 #include "meta/gifts/WeeklyRewardsScreen.h"
+#include "services/player/SessionData.h"
 
 // For the rules that decide when the gifts of the week show.
 namespace velmora {
@@ -29,6 +30,7 @@ class WeekShowCommand : public Command, public IInitializeWithContext<IContext> 
   void Initialize(engine::Ref<IContext> context) override {
     m_ScreenHolderLocator = context->Services().Get<IScreenHolderLocator>();
     m_OfferFlow = context->Services().Get<OfferFlow>();
+    m_SessionData = context->UserData().Get<SessionData>();
   }
   void DeInitialize() override {}
 
@@ -37,10 +39,12 @@ class WeekShowCommand : public Command, public IInitializeWithContext<IContext> 
   engine::Task<> Show() {
     m_OfferFlow->OnInterruption();
     co_await m_ScreenHolderLocator->GetScreenHolder()->Show(TScreen::ID).WaitForHide();
+    m_SessionData->AddScreenShow(engine::ClassName<TScreen>());
   }
 
   engine::Ref<IScreenHolderLocator> m_ScreenHolderLocator;
   engine::Ref<OfferFlow> m_OfferFlow;
+  engine::Ref<SessionData> m_SessionData;
 };
 class WelcomeWeekShowCommand final : public WeekShowCommand<WelcomeWeekScreen> {
  public:

@@ -7,9 +7,10 @@
 namespace velmora {
 
 void JigsawPuzzleAdSagaService::Initialize(engine::Ref<IContext> context) {
-  Setup(*context, kJigsawPuzzleDebugGroup,
-        context->Settings().Get<JigsawPuzzleShopSettings>()->AdSagaRewards,
-        context->UserData().Get<JigsawPuzzleUserData>());
+  Setup(*context, {.debugGroup = kJigsawPuzzleDebugGroup,
+                   .adPlacement = "PUZZLE_AD_SAGA_",
+                   .packs = context->Settings().Get<JigsawPuzzleShopSettings>()->AdSagaRewards,
+                   .userData = context->UserData().Get<JigsawPuzzleUserData>()});
 }
 
 }  // namespace velmora

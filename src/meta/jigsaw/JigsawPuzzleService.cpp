@@ -3,9 +3,11 @@
 #include <numeric>
 
 #include "economy/levels/PlayerBetsUnlockService.h"
+#include "engine/log/LogFailure.h"
 #include "framework/services/Locator.h"
 #include "meta/jigsaw/JigsawPuzzlePackInventoryService.h"
 #include "meta/jigsaw/JigsawPuzzlePieceDraw.h"
+#include "meta/jigsaw/LevelUpPacks.h"
 #include "meta/packs/PackReward.h"
 #include "services/analytics/AnalyticsChannels.h"
 
@@ -24,6 +26,21 @@ void JigsawPuzzleService::Initialize(engine::Ref<IContext> context) {
                    .rarities = m_PuzzleSettings->Packs.Get(),
                    .userData = m_PuzzleUserData,
                    .inventory = services.Get<JigsawPuzzlePackInventoryService>()});
+  engine::LogFailure([&] { ReadLevelUpPacks(*context->Settings().Get<PlayerLevelSettings>()); },
+                     "{}, LevelUpPacks", m_PuzzleSettings->Path());
+}
+
+ShopCategoryLock JigsawPuzzleService::GetShopCategoryLock() const {
+  return {.category = ShopCategory::JigsawPuzzlePacks,
+          .isEnabled = IsEnabled(),
+          .isLocked = !HasPackDropped(),
+          .requiredLevel = GetRequiredLevel()};
+}
+
+void JigsawPuzzleService::ReadLevelUpPacks(PlayerLevelSettings& levels) const {
+  if (m_PuzzleSettings->LevelUpPacks.empty()) return;
+  levels.ExtraRewards = ParseUniqueLevelUpRewardConfig(m_PuzzleSettings->LevelUpPacks,
+                                                       m_PuzzleSettings->PuzzlePacksTableStructure);
 }
 
 bool JigsawPuzzleService::IsComplete() const {

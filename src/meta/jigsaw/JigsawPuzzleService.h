@@ -1,6 +1,7 @@
 #pragma once
 
 #include "economy/rewards/RewardService.h"
+#include "economy/shop/ShopCategoryHandle.h"
 #include "meta/jigsaw/JigsawPuzzlePieceInventoryService.h"
 #include "meta/jigsaw/JigsawPuzzleRecords.h"
 #include "meta/packs/PackGameService.h"
@@ -9,16 +10,20 @@ namespace velmora {
 
 class CurrencyInventoryService;
 class PlayerBetsUnlockService;
+class PlayerLevelSettings;
 
 // The jigsaw albums: opens packs, tells how full pictures are, sells packs for stars.
 //
 // Whatever it returns is booked already, and the screens only show it. The coins of full pictures
 // and albums are paid silently, so that they can fly to the balance then.
-class JigsawPuzzleService final : public PackGameService, public IDebugCommandsProvider {
+class JigsawPuzzleService final : public PackGameService,
+                                  public IShopCategoryLocker,
+                                  public IDebugCommandsProvider {
  public:
   void Initialize(engine::Ref<IContext> context) override;
 
   std::string_view GetPackGameName() const override { return "Puzzles"; }
+  ShopCategoryLock GetShopCategoryLock() const override;
 
   // All that the player has of these kinds.
   JigsawPuzzlePackOpenContext OpenPacks(const std::vector<PackSettingsId>& packs);
@@ -42,6 +47,7 @@ class JigsawPuzzleService final : public PackGameService, public IDebugCommandsP
   void UnregisterDebugCommands(IDebugService& debugService) override;
 
  private:
+  void ReadLevelUpPacks(PlayerLevelSettings& levels) const;
   bool IsComplete() const override;
   bool IsJigsawPuzzle() const override { return true; }
 

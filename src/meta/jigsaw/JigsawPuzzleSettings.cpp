@@ -43,6 +43,8 @@ ENGINE_DESCRIBE(JigsawPuzzleShopSettings) {
 ENGINE_DESCRIBE(JigsawPuzzleSettings) {
   SettingsCollection::DescribeTo(fields);
   PackGameSettings::DescribeTo(fields);
+  fields.Add("LevelUpPacks", LevelUpPacks);
+  fields.Add("PuzzlePacksTableStructure", PuzzlePacksTableStructure);
   fields.Add("PrizeFactor", PrizeFactor);
 }
 

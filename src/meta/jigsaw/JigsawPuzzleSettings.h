@@ -65,6 +65,9 @@ class JigsawPuzzleSettings final : public SettingsCollection, public PackGameSet
   engine::Ref<JigsawPuzzlePackSettingsCollection> Packs;
   engine::Ref<JigsawPuzzleShopSettings> Shop;
 
+  // Packs that levels bring, if they are not among the levels' own rewards: see LevelUpPacks.h.
+  std::string LevelUpPacks;
+  std::vector<PackSettingsId> PuzzlePacksTableStructure;  // its columns
   float PrizeFactor = 1;  // scales what full pictures and albums pay
 
  private:

@@ -45,12 +45,10 @@ void JigsawPuzzleUserData::ClearPieces() {
 }
 
 void JigsawPuzzleUserData::RemoveRandomPiece() {
+  UnlockFeature();
   const auto begun = std::ranges::find_if(
       m_Images, [](const Image& image) { return !image.PlacedPieces.empty(); });
-  if (begun == m_Images.end()) return;
-  begun->PlacedPieces.erase(begun->PlacedPieces.begin());
-  m_PackDropped = true;
-  MarkAsDirty();
+  if (begun != m_Images.end()) begun->PlacedPieces.erase(begun->PlacedPieces.begin());
 }
 
 }  // namespace velmora

@@ -4,6 +4,9 @@
 
 namespace velmora {
 
+// How many rungs the shop shows.
+constexpr std::size_t kAdSagaPacks = 4;
+
 // A rung of the ladder that the player can climb once a day.
 struct AdSagaPackSettings {
   PackSettingsId SettingsId;

@@ -1,16 +1,17 @@
 #include "meta/packs/AdSagaService.h"
 
+#include "framework/animation/CallbackCommand.h"
 #include "framework/services/Locator.h"
 #include "meta/packs/PackReward.h"
 
 namespace velmora {
 
-void AdSagaService::Setup(IContext& context, const char* debugGroup,
-                          const std::vector<AdSagaPackSettings>& packs,
-                          engine::Ref<PackGameUserData> userData) {
-  m_DebugGroup = debugGroup;
-  m_Packs = &packs;
-  m_UserData = std::move(userData);
+void AdSagaService::Setup(IContext& context, const Parts& parts) {
+  m_DebugGroup = parts.debugGroup;
+  m_AdPlacement = parts.adPlacement;
+  m_Packs = &parts.packs;
+  m_UserData = parts.userData;
+  m_AdsService = context.Services().Get<IAdsService>();
   m_MetaTimer = context.Services().Get<MetaTimerService>();
   m_RewardService = context.Services().Get<RewardService>();
 }
@@ -23,6 +24,25 @@ std::vector<AdSagaPack> AdSagaService::GetAdSagaPacks() const {
     packs.push_back({each, index, index <= last, index == last + 1});
   }
   return packs;
+}
+
+std::string AdSagaService::GetPlacement(const AdSagaPack& pack) const {
+  return m_AdPlacement + std::to_string(pack.Index);
+}
+
+bool AdSagaService::CanClaim(const AdSagaPack& pack) const {
+  return pack.IsActive &&
+         (pack.IsForFree || m_AdsService->IsRewardedVideoReady(GetPlacement(pack)));
+}
+
+void AdSagaService::Claim(const AdSagaPack& pack, OnClaimed onClaimed) {
+  const auto claim =
+      WhileAlive<void>(*this, [this, index = pack.Index, onClaimed = std::move(onClaimed)] {
+        if (auto rewards = ClaimAdSagaPack(index)) onClaimed(std::move(rewards));
+      });
+  if (pack.IsForFree) return claim();
+  const std::string placement = GetPlacement(pack);
+  m_AdsService->ShowRewardedWithInterstitialBackfill(placement, "", placement, {.rewarded = claim});
 }
 
 std::shared_ptr<ProcessedRewards> AdSagaService::ClaimAdSagaPack(int index) {

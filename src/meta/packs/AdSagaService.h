@@ -3,6 +3,7 @@
 #include "economy/rewards/RewardService.h"
 #include "meta/packs/AdSagaPack.h"
 #include "meta/packs/PackInventoryService.h"
+#include "services/ads/IAdsService.h"
 #include "services/player/MetaTimerService.h"
 
 namespace velmora {
@@ -18,8 +19,12 @@ class AdSagaService : public engine::Object,
 
   engine::TimeSpan TimeToNextDailyReset() const { return m_MetaTimer->GetTimeToNextReset(); }
   std::vector<AdSagaPack> GetAdSagaPacks() const;
-  // The packs lie in the stock then, and are returned only to be shown. Null when that rung is not
-  // the active one, such as after a second answer of its ad.
+  bool CanClaim(const AdSagaPack& pack) const;
+  // At once or after its ad; that gives the packs also when nobody is left to hear of it. They lie
+  // in the stock then, and the listener only shows them.
+  using OnClaimed = std::function<void(std::shared_ptr<ProcessedRewards>)>;
+  void Claim(const AdSagaPack& pack, OnClaimed onClaimed);
+  // Null when that rung is not the active one, such as after a second answer of its ad.
   std::shared_ptr<ProcessedRewards> ClaimAdSagaPack(int index);
 
   void OnDailyReset(engine::TimeSpan) override { ResetAdSaga(); }
@@ -29,14 +34,23 @@ class AdSagaService : public engine::Object,
   void UnregisterDebugCommands(IDebugService& debugService) override;
 
  protected:
-  // `packs` must live as long as the service, as settings do.
-  void Setup(IContext& context, const char* debugGroup,
-             const std::vector<AdSagaPackSettings>& packs, engine::Ref<PackGameUserData> userData);
+  struct Parts {
+    const char* debugGroup;
+    const char* adPlacement;  // without the number of the rung
+    const std::vector<AdSagaPackSettings>& packs;
+    engine::Ref<PackGameUserData> userData;
+  };
+  // The packs must live as long as the service, as settings do.
+  void Setup(IContext& context, const Parts& parts);
 
  private:
+  std::string GetPlacement(const AdSagaPack& pack) const;
+
   const char* m_DebugGroup = nullptr;
+  const char* m_AdPlacement = nullptr;
   const std::vector<AdSagaPackSettings>* m_Packs = nullptr;
   engine::Ref<PackGameUserData> m_UserData;
+  engine::Ref<IAdsService> m_AdsService;
   engine::Ref<MetaTimerService> m_MetaTimer;
   engine::Ref<RewardService> m_RewardService;
 };

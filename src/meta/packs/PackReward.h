@@ -20,7 +20,7 @@ class PackReward final : public engine::Object,
 
   std::string Image() const override { return m_Pack.SettingsId->Image; }
   std::int64_t Count() const override { return m_Pack.Count; }
-  std::string Text() const override { return ""; }
+  std::string Text() const override { return m_Pack.SettingsId->Name.GetTranslation(); }
   void Claim() override;
 
  private:

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/math/Math.h"
+#include "framework/core/LocalizedTermId.h"
 #include "framework/settings/SettingsID.h"
 
 namespace velmora {
@@ -12,6 +13,7 @@ class PackSettings : public SettingObject {
  public:
   void DescribeTo(engine::Fields& fields);
 
+  LocalizedTermId Name;
   std::string Image;    // a name, so that the picture is loaded with those who show it
   engine::Color Color;  // of the light around it
 };

@@ -12,6 +12,8 @@ namespace {
 constexpr int kTapsToTheBuildNumber = 7;
 }  // namespace
 
+ENGINE_DESCRIBE(PrivacyScreen) { AnimatedScreenView::DescribeTo(fields); }
+
 ENGINE_DESCRIBE(OptionsScreen) {
   AnimatedScreenView::DescribeTo(fields);
   fields.Add("PayTableButton", m_PayTableButton);
@@ -41,7 +43,13 @@ void OptionsScreen::SetPaytableAction(std::function<void()> action) {
   m_PayTableButton->clicked.Connect(std::move(action));
 }
 
-void OptionsScreen::OpenPrivacyPolicy() { Device()->OpenUrl(m_PrivacyPolicyAddress); }
+void OptionsScreen::OpenPrivacyPolicy() {
+  if (m_PrivacyPolicyAddress.empty()) {
+    GetScreenHolder()->Show(PrivacyScreen::ID);
+  } else {
+    Device()->OpenUrl(m_PrivacyPolicyAddress);
+  }
+}
 
 void OptionsScreen::CopyPlayerId() {
   Device()->CopyToClipboard(m_PlayerId);

@@ -7,6 +7,11 @@
 
 namespace velmora {
 
+// Tells what the game keeps of the player, and where.
+class PrivacyScreen final : public AnimatedScreenView<PrivacyScreen> {
+  ENGINE_TYPE(PrivacyScreen)
+};
+
 // Sound, music and vibration, the player's id and the version. In a slot it also leads to the pay
 // table.
 class OptionsScreen final : public AnimatedScreenView<OptionsScreen>,
@@ -29,7 +34,7 @@ class OptionsScreen final : public AnimatedScreenView<OptionsScreen>,
   engine::Ref<engine::Label> m_PlayerIdText;
   engine::Ref<engine::Label> m_VersionText;
   engine::Ref<engine::Node> m_CopiedSign;
-  std::string m_PrivacyPolicyAddress;
+  std::string m_PrivacyPolicyAddress;  // without one the game tells by itself
 
   std::string m_PlayerId;
   std::string m_Version;

@@ -23,7 +23,7 @@ TEST(WeeklyRewardsServiceTest, AGiftForEachDayThatThePlayerComes) {
     return (game.Coins() - before) / bet;
   };
 
-  for (const int bets : {5, 6, 7, 8, 10, 12, 15 + 25}) {
+  for (const int bets : {15, 18, 21, 24, 30, 36, 45 + 75}) {
     comeBack(bets % 2 + 1);  // a day missed now and then delays, and no more
     EXPECT_FALSE(again.HasClaimableReward());
     ASSERT_TRUE(welcome.HasClaimableReward()) << bets;
@@ -32,7 +32,7 @@ TEST(WeeklyRewardsServiceTest, AGiftForEachDayThatThePlayerComes) {
   }
   EXPECT_FALSE(again.HasClaimableReward()) << "the next week begins tomorrow";
   for (int round = 0; round < 2; ++round) {
-    for (const int bets : {3, 3, 4, 4, 5, 6, 8 + 12}) {
+    for (const int bets : {5, 5, 6, 6, 8, 9, 12 + 18}) {
       comeBack(1);
       EXPECT_FALSE(welcome.HasClaimableReward());
       EXPECT_EQ(claim(again), bets) << "week " << round;

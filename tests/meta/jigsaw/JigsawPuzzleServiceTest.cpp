@@ -21,7 +21,10 @@ class JigsawPuzzleServiceTest : public testing::Test {
     SeedRandom::SeedFreshSeeds(random.Next());
     game = std::make_unique<HeadlessGame>("", engine::Ref<IUserDataStorage>(disk));
   }
-  ~JigsawPuzzleServiceTest() override { disk->isCut = true; }
+  ~JigsawPuzzleServiceTest() override {
+    for (engine::Connection& listener : listeners) listener.Disconnect();
+    disk->isCut = true;
+  }
 
   JigsawPuzzleSettings& Settings() { return *BaseSettingsManager::Get<JigsawPuzzleSettings>(); }
   JigsawPuzzleService& Puzzles() { return game->Get<JigsawPuzzleService>(); }
@@ -35,6 +38,7 @@ class JigsawPuzzleServiceTest : public testing::Test {
   SeedRandom random{FromEnvironment("VELMORA_SEED", 1)};
   std::shared_ptr<MemoryStorage> disk = engine::Make<MemoryStorage>();
   std::unique_ptr<HeadlessGame> game;
+  std::vector<engine::Connection> listeners;
 };
 
 TEST_F(JigsawPuzzleServiceTest, BetsDecideWhichPacksDrop) {
@@ -127,9 +131,10 @@ TEST_F(JigsawPuzzleServiceTest, NothingIsLostOrDoubled) {
   const auto fail = [&](const auto&...) {
     if (random.Range(0, 3) == 0) throw std::runtime_error("a listener");
   };
-  Messages().Subscribe(CurrencyMessagesChannelId::CURRENCY_CHANGED, fail);
-  Messages().Subscribe(JigsawPuzzleChannelId::PUZZLE_PACKS_INVENTORY_COUNT_CHANGED, fail);
-  Messages().Subscribe(AnalyticsChannels::ON_PUZZLE_COMPLETED, fail);
+  listeners = {
+      Messages().Subscribe(CurrencyMessagesChannelId::CURRENCY_CHANGED, fail),
+      Messages().Subscribe(JigsawPuzzleChannelId::PUZZLE_PACKS_INVENTORY_COUNT_CHANGED, fail),
+      Messages().Subscribe(AnalyticsChannels::ON_PUZZLE_COMPLETED, fail)};
   Puzzles().OnPackDroppedDuringSpin.Connect(fail);
   std::vector<Accounts> starts;  // what the next one would find
   disk->onSave = [&] {

@@ -34,3 +34,23 @@ export function tile({Colours: colours, Items: items, Width: width = 448, Height
     ].join(''),
   };
 }
+
+/** A gull from afar; its wings go from -1, down, to 1, up. */
+export function gull(wings) {
+  const width = 96, height = 72, middle = 40, tip = middle - 24 * wings, bend = middle - 12 - 8 * wings;
+  const side = (sign) => {
+    const x = (far) => 48 + sign * far;
+    return path(
+        `M48 ${middle - 4} Q${x(18)} ${bend} ${x(44)} ${tip} Q${x(20)} ${bend + 12} 48 ${middle + 5}Z`,
+        {fill: sign < 0 ? '#ffffff' : '#e4ecf6'});
+  };
+  return {
+    width,
+    height,
+    margins: [0, 0, 0, 0],
+    whole: true,
+    body: side(-1) + side(1) +
+        path(`M36 ${middle + 1} Q48 ${middle - 9} 64 ${middle} Q50 ${middle + 9} 36 ${middle + 1}Z`,
+             {fill: '#ffffff'}),
+  };
+}

@@ -6,12 +6,26 @@
 
 namespace velmora {
 
-using engine::Image;
+using engine::Sprite;
 using engine::Task;
 
+namespace {
+
+// What is to be seen of a picture that is as large as the house.
+std::shared_ptr<Sprite> CutOut(const std::string& name) {
+  const auto whole = Sprite::FindByName(name);
+  auto part = engine::Make<Sprite>();
+  part->texture = whole->texture;
+  part->uv = whole->uv;
+  part->size = whole->visible.Size();
+  part->visible = {0, 0, part->size.x, part->size.y};
+  return part;
+}
+
+}  // namespace
+
 void CityBlueprintsRoomScreen::Level::DescribeTo(engine::Fields& fields) {
-  fields.Add("Plan", Plan);
-  fields.Add("Picture", Picture);
+  fields.Add("Furniture", Furniture);
   fields.Add("Bought", Bought);
   fields.Add("Next", Next);
   fields.Add("Price", Price);
@@ -42,12 +56,6 @@ Task<> CityBlueprintsRoomScreen::OnSetupBeforeShow(CityRoomId room) {
   const auto index = std::ranges::find(rooms, m_Room.Room) - rooms.begin();
   const float place = m_RoomWidth * (float(index) - float(rooms.size() - 1) / 2);
   m_House->SetAnchoredPosition({-place * m_House->GetScale().x, m_House->GetAnchoredPosition().y});
-  for (const Level& level : m_Levels) {
-    for (const auto& image : {level.Plan, level.Picture}) {
-      engine::Node& node = image->GetNode();
-      node.SetAnchoredPosition({-place * node.GetScale().x, node.GetAnchoredPosition().y});
-    }
-  }
   m_View->Show(*m_Room.Building, m_Room.Room,
                m_BuildingsService->GetRoomLevel(*m_Room.Building, m_Room.Room),
                m_BuildingsService->GetMaxRoomLevel());
@@ -57,10 +65,7 @@ Task<> CityBlueprintsRoomScreen::OnSetupBeforeShow(CityRoomId room) {
 
 void CityBlueprintsRoomScreen::OnCleanUp() {
   m_View->Clear();
-  for (const Level& level : m_Levels) {
-    level.Plan->SetSprite(std::shared_ptr<engine::Sprite>());
-    level.Picture->SetSprite(std::shared_ptr<engine::Sprite>());
-  }
+  for (const Level& level : m_Levels) level.Furniture->SetSprite(std::shared_ptr<Sprite>());
 }
 
 void CityBlueprintsRoomScreen::Refresh() {
@@ -69,12 +74,9 @@ void CityBlueprintsRoomScreen::Refresh() {
   for (int number = 1; number <= int(m_Levels.size()); ++number) {
     const Level& level = m_Levels[number - 1];
     const bool isBought = number <= bought;
-    const std::string name = fmt::format("{}-{}", m_Room.Room, number);
-    level.Plan->GetNode().SetActive(!isBought);
-    level.Picture->GetNode().SetActive(isBought);
-    (isBought ? level.Picture : level.Plan)
-        ->SetSprite(fmt::format("blueprints/{}-{}/{}", building.CodeName,
-                                isBought ? "rooms" : "plans", name));
+    level.Furniture->SetSprite(
+        CutOut(fmt::format("blueprints/{}-{}/{}-{}", building.CodeName,
+                           isBought ? "rooms" : "plans", m_Room.Room, number)));
     level.Bought->SetActive(isBought);
     level.Next->SetActive(number == bought + 1);
     level.Price->GetNode().SetActive(!isBought);

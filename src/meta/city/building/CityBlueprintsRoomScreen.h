@@ -22,10 +22,9 @@ class CityBlueprintsRoomScreen final
 
  private:
   struct Level {
-    engine::Ref<engine::Image> Plan;     // what it brings
-    engine::Ref<engine::Image> Picture;  // the same, once it is there
-    engine::Ref<engine::Node> Bought;    // a mark
-    engine::Ref<engine::Node> Next;      // a frame
+    engine::Ref<engine::Image> Furniture;  // white lines until it is there
+    engine::Ref<engine::Node> Bought;      // a mark
+    engine::Ref<engine::Node> Next;        // a frame
     engine::Ref<BlueprintPiecesWidget> Price;
     void DescribeTo(engine::Fields& fields);
   };
@@ -41,7 +40,7 @@ class CityBlueprintsRoomScreen final
   engine::Ref<CityRoomView> m_View;
   engine::Ref<CityRoomCardWidget> m_Card;
   std::vector<Level> m_Levels;
-  float m_RoomWidth = 590;  // on the pictures
+  float m_RoomWidth = 620;  // on the pictures
 
   engine::Ref<CityBlueprintSettings> m_Settings;
   engine::Ref<CityBlueprintsBuildingsService> m_BuildingsService;

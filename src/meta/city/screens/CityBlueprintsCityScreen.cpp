@@ -37,6 +37,7 @@ ENGINE_DESCRIBE(CityBlueprintsCityScreen) {
   fields.Add("PackCount", m_PackCount);
   fields.Add("SpinHint", m_SpinHint);
   fields.Add("Celebration", m_Celebration);
+  fields.Add("Finale", m_Finale);
   fields.Add("InfoButton", m_InfoButton);
   fields.Add("Music", m_Music);
 }
@@ -82,6 +83,7 @@ Task<> CityBlueprintsCityScreen::OnSetupBeforeShow() {
                                 : std::nullopt);
   }
   m_BuildingInfoPanel->Close();
+  m_Finale->SetActive(false);
   PlayMusic();
   Reveal();
   return {};
@@ -128,11 +130,14 @@ void CityBlueprintsCityScreen::FillStreets() {
   }
 }
 
+bool CityBlueprintsCityScreen::IsComplete(const Building& building) const {
+  return m_BuildingsService->GetCompleteRoomCount(building) == building.RoomCount();
+}
+
 void CityBlueprintsCityScreen::PlayMusic() {
   const auto complete =
-      std::ranges::count_if(m_BuildingsService->GetBuildings(), [this](const Building* building) {
-        return m_BuildingsService->GetCompleteRoomCount(*building) == building->RoomCount();
-      });
+      std::ranges::count_if(m_BuildingsService->GetBuildings(),
+                            [this](const Building* building) { return IsComplete(*building); });
   m_Music->SetAudioAction(AudioActionSettingsId(fmt::format("blueprints-music-{}", complete)));
   m_Music->Play();
 }
@@ -165,9 +170,14 @@ void CityBlueprintsCityScreen::ShowNewRooms() {
   for (const auto* button : m_BuildingButtons) {
     CityHouse& house = button->GetHouse();
     const int complete = m_BuildingsService->GetCompleteRoomCount(button->GetBuilding());
-    if (house.GetCompleteRooms() && *house.GetCompleteRooms() != complete) {
-      engine::Forget(house.Grow(complete));
-    }
+    if (!house.GetCompleteRooms() || *house.GetCompleteRooms() == complete) continue;
+    engine::Forget(house.Grow(complete));
+    if (!IsComplete(button->GetBuilding())) continue;
+    PlayMusic();
+    // The finale has a jingle of its own.
+    const bool isFinale = m_BuildingsService->IsCityComplete();
+    m_Finale->SetActive(isFinale);
+    if (!isFinale) AudioActionSettingsId("house-new").PlayOnMainController();
   }
 }
 

@@ -40,7 +40,9 @@ class CityBlueprintsCityScreen final : public ScreenView<CityBlueprintsCityScree
   // How much of the city stands, 0 to 1.
   float GetGrowth() const;
   void FillStreets();
+  // Each complete house adds an instrument.
   void PlayMusic();
+  bool IsComplete(const Building& building) const;
   // Scrolls to where something waits for the player.
   void Reveal();
   void ShowNewRooms();
@@ -58,6 +60,7 @@ class CityBlueprintsCityScreen final : public ScreenView<CityBlueprintsCityScree
   engine::Ref<engine::Label> m_PackCount;
   engine::Ref<engine::Node> m_SpinHint;     // for who can do nothing here
   engine::Ref<engine::Node> m_Celebration;  // when all is complete
+  engine::Ref<engine::Node> m_Finale;       // when the last room has just been completed
   engine::Ref<engine::Button> m_InfoButton;
   engine::Ref<PlaylistPlayer> m_Music;
 

@@ -69,8 +69,9 @@ void JigsawPuzzleScreen::Turn(int direction) {
   const int count = int(m_ImageIds.size());
   m_PuzzleImageIndex = (m_PuzzleImageIndex + direction + count) % count;
   ShowPuzzle();
-  m_LeftPicture->ComeNear();
-  m_RightPicture->ComeNear();
+  // One of them was in the middle, and is loaded.
+  (direction > 0 ? m_LeftPicture : m_RightPicture)->ShowNow();
+  (direction > 0 ? m_RightPicture : m_LeftPicture)->ComeNear();
   // The neighbour moves into the middle.
   const float distance = m_RightPicture->GetNode().GetAnchoredPosition().x;
   const float size =

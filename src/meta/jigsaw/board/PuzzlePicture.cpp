@@ -41,16 +41,16 @@ void PuzzlePicture::SetImage(const JigsawPuzzleImage& image) {
 }
 
 void PuzzlePicture::Refresh() {
-  const bool isSharp = m_Placed->GetSprite() != nullptr;
-  const bool isWhole = isSharp && m_PlacedPieces.size() == PieceShapes::kCount;
+  const bool isWhole = m_PlacedPieces.size() == PieceShapes::kCount;
   std::vector<int> missing;
   for (int i = 0; i < PieceShapes::kCount; ++i) {
-    if (!isSharp || !std::ranges::count(m_PlacedPieces, i)) missing.push_back(i);
+    const bool isCovered = m_IsShown && !m_Fade.IsAlive() && std::ranges::count(m_PlacedPieces, i);
+    if (!isCovered) missing.push_back(i);
   }
   m_Missing->SetPieces(m_Blurred, std::move(missing), PieceLook::Missing());
-  if (isSharp) m_Placed->SetPieces(m_Placed->GetSprite(), m_PlacedPieces);
-  m_Placed->GetNode().SetActive(isSharp && !isWhole);
-  m_Whole->GetNode().SetActive(isWhole);
+  m_Placed->SetPieces(m_Placed->GetSprite(), m_PlacedPieces);
+  m_Placed->GetNode().SetActive(m_IsShown && !isWhole);
+  m_Whole->GetNode().SetActive(m_IsShown && isWhole);
 }
 
 void PuzzlePicture::SetSharp() {
@@ -60,7 +60,8 @@ void PuzzlePicture::SetSharp() {
 }
 
 void PuzzlePicture::ShowNow() {
-  m_IsNear = true;
+  m_IsNear = m_IsShown = true;
+  m_Fade.Complete();
   SetSharp();
   Refresh();
 }
@@ -74,19 +75,18 @@ engine::Task<> PuzzlePicture::LoadAndShow() {
   const std::string sprite = m_Sprite;
   SetSharp();
   if (auto* program = engine::Program::Current()) co_await program->PrepareToDraw(GetNode());
-  if (!m_IsNear || m_Sprite != sprite) co_return;  // it has gone again
-  // Over its missing pieces, which go when it has come.
-  engine::Graphic& shown = m_PlacedPieces.size() == PieceShapes::kCount
-                               ? static_cast<engine::Graphic&>(*m_Whole)
-                               : *m_Placed;
-  shown.GetNode().SetActive(true);
-  TweenValue(*this, 0, 1, {kShowSeconds}, [&shown](float alpha) {
-    shown.SetAlpha(alpha);
-  }).OnEnd([this] { Refresh(); });
+  if (!m_IsNear || m_Sprite != sprite || m_IsShown) co_return;
+  m_IsShown = true;
+  m_Fade = TweenValue(*this, 0, 1, {kShowSeconds}, [this](float alpha) {
+             m_Placed->SetAlpha(alpha);
+             m_Whole->SetAlpha(alpha);
+           }).OnEnd([this] { Refresh(); });
+  Refresh();
 }
 
 void PuzzlePicture::Release() {
-  m_IsNear = false;
+  m_IsNear = m_IsShown = false;
+  m_Fade.Complete();
   m_Whole->SetSprite(std::shared_ptr<engine::Sprite>());
   m_Placed->SetSprite(std::shared_ptr<engine::Sprite>());
   m_Placed->GetNode().SetActive(false);
@@ -147,11 +147,10 @@ engine::Tween PuzzlePicture::BecomeWhole() {
 }
 
 void PuzzlePicture::SetBrightness(float brightness) {
-  const engine::Color color = {brightness, brightness, brightness, 1};
-  m_Missing->SetColor(color);
-  m_Placed->SetColor(color);
-  m_Whole->SetColor(color);
-  m_Frame->SetColor(color);
+  for (engine::Graphic* graphic : std::initializer_list<engine::Graphic*>{
+           m_Missing.Get(), m_Placed.Get(), m_Whole.Get(), m_Frame.Get()}) {
+    graphic->SetColor({brightness, brightness, brightness, graphic->GetColor().a});
+  }
 }
 
 }  // namespace velmora

@@ -48,7 +48,9 @@ class PuzzlePicture final : public engine::Component {
   std::shared_ptr<engine::Sprite> m_Blurred;
   std::string m_Sprite;
   std::vector<int> m_PlacedPieces;
-  bool m_IsNear = false;
+  bool m_IsNear = false;   // its placed pieces are wanted
+  bool m_IsShown = false;  // and there
+  engine::Tween m_Fade;
 };
 
 }  // namespace velmora

@@ -30,6 +30,7 @@ ENGINE_DESCRIBE(JigsawPuzzleMenuScreen) {
   fields.Add("PuzzlePieceRatioText", m_PuzzlePieceRatioText);
   fields.Add("PrizeCurrencyWidget", m_PrizeCurrencyWidget);
   fields.Add("PackCountText", m_PackCountText);
+  fields.Add("HoppingPacks", m_HoppingPacks);
   fields.Add("ThumbnailMinSize", m_ThumbnailMinSize);
   fields.Add("ThumbnailMinBrightness", m_ThumbnailMinBrightness);
 }
@@ -97,6 +98,7 @@ void JigsawPuzzleMenuScreen::Refresh() {
   const int packs = m_PuzzleService->Inventory().GetAllPacksCount();
   m_PackCountText->SetText(fmt::format("{}", packs));
   m_PackCountText->GetNode().GetParent()->SetActive(packs > 0);
+  packs > 0 ? m_HoppingPacks->Play() : m_HoppingPacks->Complete();
 }
 
 // The one in the middle is the largest and in full light.

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/canvas/SnapScroller.h"
+#include "engine/motion/TweenAnimator.h"
 #include "framework/screens/ScreenView.h"
 #include "meta/jigsaw/JigsawPuzzleService.h"
 #include "meta/jigsaw/menu/GalleryWall.h"
@@ -47,6 +48,7 @@ class JigsawPuzzleMenuScreen final : public ScreenView<JigsawPuzzleMenuScreen>,
   engine::Ref<engine::Label> m_PuzzlePieceRatioText;
   engine::Ref<engine::Node> m_PrizeCurrencyWidget;
   engine::Ref<engine::Label> m_PackCountText;  // in a bubble, which goes when there are none
+  engine::Ref<engine::TweenAnimator> m_HoppingPacks;
   float m_ThumbnailMinSize = 0.79f;            // beside the one in the middle
   float m_ThumbnailMinBrightness = 0.72f;
 

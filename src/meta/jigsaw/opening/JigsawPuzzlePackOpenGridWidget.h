@@ -84,7 +84,7 @@ engine::Task<> JigsawPuzzlePackOpenGridWidget<TModel, TWidget>::ShowPage(int pag
   std::vector<engine::Node*> nodes;
   for (const Shown& each : shown) nodes.push_back(&each.widget.GetNode());
   Arrange(nodes);
-  return Reveal(shown);
+  co_await Reveal(shown);
 }
 
 }  // namespace velmora

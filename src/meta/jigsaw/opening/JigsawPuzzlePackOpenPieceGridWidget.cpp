@@ -43,8 +43,9 @@ engine::Task<> JigsawPuzzlePackOpenPieceGridWidget::Reveal(const std::vector<Sho
     time += m_WidgetShowDelay;
   };
   for (const Shown& each : shown) {
-    each.widget.SetPiece(each.model, m_Images->PieceFrameSprites.at(each.model.Index()),
-                         &each == best);
+    const int index = each.model.Index();
+    each.widget.SetPiece(each.model, m_Images->PuzzleColors.at(index),
+                         m_Images->PieceFrameSprites.at(index), &each == best);
     if (&each == best) continue;
     show(each, each.model.IsDuplicate ? m_DuplicateSound
                                       : m_NewPieceSounds.at(newPieces++ % m_NewPieceSounds.size()));

@@ -39,7 +39,8 @@ ENGINE_DESCRIBE(JigsawPuzzlePackPieceWidget) {
 }
 
 void JigsawPuzzlePackPieceWidget::SetPiece(const JigsawPuzzlePiece& piece,
-                                           const std::string& outline, bool isTreasure) {
+                                           const engine::Color& color, const std::string& outline,
+                                           bool isTreasure) {
   m_IsTreasure = isTreasure;
   m_IsDouble = piece.IsDuplicate;
   JigsawPuzzlePieceRenderContext context = JigsawPuzzlePieceRenderContext::Clear(piece);
@@ -49,6 +50,7 @@ void JigsawPuzzlePackPieceWidget::SetPiece(const JigsawPuzzlePiece& piece,
   m_Frame->SetColor(m_IsDouble   ? engine::Color::Hex(0x9AB4C8, 0.7f)
                     : isTreasure ? m_TreasureColor
                                  : engine::Color());
+  m_ShowParticles->settings.colors = {{}, color};
   m_Flare->SetActive(isTreasure);
   m_NewRibbon->SetActive(!m_IsDouble);
   m_RarityStarsWidget->SetRarity(piece.Rarity);

@@ -14,8 +14,10 @@ class JigsawPuzzlePackPieceWidget final : public ScreenWidget {
  public:
   static constexpr float kFlightSeconds = 0.36f;
 
-  // A treasure is the best of its pack: larger, and in golden light.
-  void SetPiece(const JigsawPuzzlePiece& piece, const std::string& outline, bool isTreasure);
+  // A treasure is the best of its pack: larger, and in golden light. The colour is that of the
+  // sparks that it strikes.
+  void SetPiece(const JigsawPuzzlePiece& piece, const engine::Color& color,
+                const std::string& outline, bool isTreasure);
   // Flies from there, in the world, to its place.
   engine::Tween Appear(engine::Vec3 from);
   // A new one goes to the album.

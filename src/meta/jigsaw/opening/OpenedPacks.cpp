@@ -70,7 +70,7 @@ engine::Task<> OpenedPacks::Burst() {
   engine::Sequence(*this)
       .Insert(kHardShakeTime, [this] { m_HardShakeSound.PlayOnMainController(); })
       .Insert(kTearTime, [this] { m_TearSound.PlayOnMainController(); });
-  return engine::WhenAll(std::move(bursts));
+  co_await engine::WhenAll(std::move(bursts));
 }
 
 void OpenedPacks::ShowOpen() {

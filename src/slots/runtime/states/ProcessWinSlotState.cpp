@@ -52,7 +52,7 @@ void ProcessWinSlotState::OnInterruptWithAutoSpin() {
 }
 
 void ProcessWinSlotState::OnBackInterrupt() {
-  if (!IsSkippable()) return;
+  if (!IsSkippable() || !m_SlotView->IsVisible()) return;
   m_BackActionRequested = true;
   m_AnimationProcessor->ForceComplete();
 }

@@ -71,7 +71,7 @@ void WinlinesSlotStateBase::OnAutoSpin(bool on) {
 }
 
 void WinlinesSlotStateBase::OnBack() {
-  m_Back = !m_SlotView->ExitLocked();
+  m_Back = m_SlotView->IsVisible() && !m_SlotView->ExitLocked();
   if (m_Back) EndWinLines();
 }
 

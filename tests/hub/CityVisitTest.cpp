@@ -1,0 +1,36 @@
+#include <gtest/gtest.h>
+
+#include "app/RunningGame.h"
+#include "HasContent.h"
+#include "meta/city/CityBlueprintPacksService.h"
+#include "meta/jigsaw/JigsawPuzzleService.h"
+#include "slots/runtime/states/IdleSlotState.h"
+
+namespace velmora {
+namespace {
+
+TEST(CityVisitTest, LeadsFromASpinToTheFirstHouseAndBack) {
+  if (!HasContent()) GTEST_SKIP();
+  RunningGame game;
+  game.SetLevel(20);
+  game.EnterSlot("GoldenOrchard");
+  game.Get<JigsawPuzzleService>()->GiveFirstPack();  // it would come first
+  game.SetWins(WinMultiplier(0));
+  game.Do("tap Spin\nwait 0.5");
+  const auto buildings = game.Get<CityBlueprintsBuildingsService>();
+  EXPECT_TRUE(game.Get<CityBlueprintPacksService>()->HasPackDropped());
+
+  // Tapped while the reels turn, it opens when they stand.
+  game.Do("tap City\nwait 0.5");
+  EXPECT_FALSE(engine::Scenes().FindNode("CityBlueprintsCityScreen"));
+  game.Do("until Packs\ntap Packs\nuntil Open\ntap Open\nuntil Collect\ntap Collect");
+  game.Do("until Board\ntap Board\nuntil Build\ntap Build\nsee CityBlueprintsBuildingScreen");
+  EXPECT_TRUE(buildings->IsTutorialBuildingBuilt());
+
+  game.Do("wait 1\nkey Escape\nsee CityBlueprintsCityScreen\nwait 1\nkey Escape\nuntil Luck");
+  EXPECT_TRUE(game.IsIn<IdleSlotState>());
+  game.Do("tap Spin\nwait 1\nuntil Spin");
+}
+
+}  // namespace
+}  // namespace velmora
