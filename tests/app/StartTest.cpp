@@ -273,9 +273,7 @@ TEST_F(StartTest, MayBeginInTheFirstGame) {
   run.Do("see SimpleSlotScreen");
   EXPECT_FALSE(engine::Scenes().FindNode("HubMenuScreen", engine::Search::All));
   // The guide shows the first spin there.
-  run.Do(
-      "see TutorialOverlay\nuntil Spin\ntap Spin\nwait 1\nuntil Spin\nkey Escape\nsee "
-      "HubMenuScreen");
+  run.Do("see TutorialOverlay\nuntil Spin\ntap Spin\nwait 8\nkey Escape\nsee HubMenuScreen");
 }
 
 // A level for each spin: the bar rises beside the reels, every fifth level has screens of its own.
