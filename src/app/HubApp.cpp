@@ -43,10 +43,11 @@
 #include "meta/city/CityBlueprintPacksService.h"
 #include "meta/city/CityBlueprintsMetaTimerService.h"
 #include "meta/gifts/AdChestsService.h"
+#include "meta/gifts/PiggyBankService.h"
 #include "meta/jigsaw/JigsawPuzzleAdSagaService.h"
 #include "meta/jigsaw/JigsawPuzzlePackInventoryService.h"
 #include "meta/jigsaw/JigsawPuzzleService.h"
-#include "meta/minigames/MiniGamesService.h"
+#include "meta/minigames/MiniGameOfferService.h"
 #include "platform/ICrashReporter.h"
 #include "platform/IDevice.h"
 #include "services/ads/SlotsApplovinAdsService.h"
@@ -118,11 +119,13 @@ Services HubApp::ConstructHubServices() {
       Make<ScriptedWinService>(),
       Make<MetaGameService>(),
       Make<AdChestsService>(),
+      Make<PiggyBankService>(),
       Make<JigsawPuzzlePackInventoryService>(),
       Make<JigsawPuzzlePieceInventoryService>(),
       Make<JigsawPuzzleAdSagaService>(),
       Make<JigsawPuzzleService>(),
       Make<MiniGamesService>(),
+      Make<MiniGameOfferService>(),
       Make<CityBlueprintsCityService>(),
       Make<CityBlueprintsMetaTimerService>(),
       Make<CityBlueprintsBuildingsService>(),

@@ -11,6 +11,7 @@
 #include "meta/city/CityBlueprintUserData.h"
 #include "meta/gifts/AdChestsUserData.h"
 #include "meta/gifts/DailyRewardsUserData.h"
+#include "meta/gifts/PiggyBankUserData.h"
 #include "meta/jigsaw/JigsawPuzzleUserData.h"
 #include "meta/minigames/MiniGamesUserData.h"
 #include "services/analytics/StatisticsService.h"
@@ -35,6 +36,7 @@ void SlotHubDataManager::OnInitialize() {
   AddLoader("TutorialData", engine::Make<TutorialUserDataLoader>());
   AddLoader(MiniGamesUserData::kModuleId, engine::Make<MiniGamesUserDataLoader>());
   AddLoader(AdChestsUserData::kModuleId, engine::Make<AdChestsUserDataLoader>());
+  AddLoader(PiggyBankUserData::kModuleId, engine::Make<PiggyBankUserDataLoader>());
   AddLoader(DailyRewardsUserData::kModuleId, engine::Make<DailyRewardsUserDataLoader>());
   AddLoader(CityBlueprintUserData::kModuleId, engine::Make<CityBlueprintUserDataLoader>());
   AddLoader(JigsawPuzzleUserData::kModuleId, engine::Make<JigsawPuzzleUserDataLoader>());

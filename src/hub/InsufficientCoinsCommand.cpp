@@ -3,6 +3,7 @@
 #include "economy/offers/OfferScreens.h"
 #include "framework/services/Locator.h"
 #include "meta/gifts/AdChestsScreen.h"
+#include "meta/gifts/PiggyBankScreen.h"
 
 namespace velmora {
 
@@ -20,6 +21,8 @@ void InsufficientCoinsCommand::Initialize(engine::Ref<IContext> context) {
   m_ScreenHolderLocator = context->Services().Get<IScreenHolderLocator>();
   m_AdsService = context->Services().Get<IAdsService>();
   m_AdChestsService = context->Services().Get<AdChestsService>();
+  m_PiggyBank = context->Services().Get<PiggyBankService>();
+  m_MiniGameOffers = context->Services().Get<MiniGameOfferService>();
   m_OfferService = context->Services().Get<OfferService>();
   m_OfferFlow = context->Services().Get<OfferFlow>();
 }
@@ -42,6 +45,9 @@ Task<bool> InsufficientCoinsCommand::Show(InsufficientCoinsOfferType offer) {
     co_await holder->Show(AdChestsScreen::ID).WaitForHide();
     co_return true;
   }
+  if (offer == InsufficientCoinsOfferType::Minigame) {
+    co_return co_await m_MiniGameOffers->Help(holder, kPlacement);
+  }
   const auto& products =
       BaseSettingsManager::Get<CoreShopSettingCollection>()->InsufficientCoinsProducts;
   if (offer == InsufficientCoinsOfferType::Shop && !products.empty()) {
@@ -51,7 +57,11 @@ Task<bool> InsufficientCoinsCommand::Show(InsufficientCoinsOfferType offer) {
   }
   if (offer == InsufficientCoinsOfferType::OffersOrPiggy) {
     const auto offers = m_OfferService->GetActiveOffers();
-    if (offers.empty()) co_return false;
+    if (offers.empty()) {
+      if (!m_PiggyBank->IsFull()) co_return false;
+      co_await holder->Show(PiggyBankScreen::ID, {kPlacement}).WaitForHide();
+      co_return true;
+    }
     const ActiveOffer& first = offers.front();
     const OfferScreenData data{
         kPlacement, first.Id->GetName(), {first.Product}, first.End, first.Id->Duration};

@@ -5,6 +5,8 @@
 #include "framework/commands/Command.h"
 #include "framework/screens/ScreenHolderStack.h"
 #include "meta/gifts/AdChestsService.h"
+#include "meta/gifts/PiggyBankService.h"
+#include "meta/minigames/MiniGameOfferService.h"
 #include "slots/outcome/GeneralSlotSettings.h"
 
 namespace velmora {
@@ -30,6 +32,8 @@ class InsufficientCoinsCommand final : public Command, public IInitializeWithCon
   engine::Ref<IScreenHolderLocator> m_ScreenHolderLocator;
   engine::Ref<IAdsService> m_AdsService;
   engine::Ref<AdChestsService> m_AdChestsService;
+  engine::Ref<PiggyBankService> m_PiggyBank;
+  engine::Ref<MiniGameOfferService> m_MiniGameOffers;
   engine::Ref<OfferService> m_OfferService;
   engine::Ref<OfferFlow> m_OfferFlow;
 };

@@ -1,6 +1,7 @@
 #include "hub/OfferCommands.h"
 
 #include "framework/core/ServiceCondition.h"
+#include "meta/gifts/PiggyBankScreen.h"
 
 namespace velmora {
 
@@ -55,12 +56,17 @@ std::shared_ptr<ICondition> ShowedOfferOnCurrentLevel(bool value) {
 std::shared_ptr<ICondition> IsHotDealOfferActiveCondition(bool value) {
   return AskOffers([value](OfferService& offers) { return offers.IsHotDealActive() == value; });
 }
+std::shared_ptr<ICondition> IsFullPiggyUnseen() {
+  return ServiceCondition<PiggyBankService>::Make(
+      [](PiggyBankService& pig) { return pig.IsFull() && pig.CanShowWhenFull(); });
+}
 std::shared_ptr<ICondition> CanShowOfferOnLevelUpCondition(SpecialOfferType type) {
   return engine::Make<LevelUpOfferCondition>(type);
 }
 
 void OfferCommand::Initialize(Ref<IContext> context) {
   m_OfferService = context->Services().Get<OfferService>();
+  m_PiggyBank = context->Services().Get<PiggyBankService>();
   m_Settings = context->Settings().Get<GeneralSlotSettings>();
   m_SessionData = context->UserData().Get<SessionData>();
   m_CommonData = context->UserData().Get<CommonUserData>();
@@ -87,6 +93,16 @@ Task<> OfferCommand::ShowActiveOffers(Ref<IScreenHolder> holder, int maxCount) {
         m_Placement, offer.Id->GetName(), {offer.Product}, offer.End, offer.Id->Duration};
     co_await holder->Show(OfferScreen::ID, data).WaitForHide();
   }
+}
+
+Task<> OfferCommand::ShowPiggyBank(Ref<IScreenHolder> holder) {
+  co_await holder->Show(PiggyBankScreen::ID, {m_Placement}).WaitForHide();
+}
+
+Task<> ShowPiggyOrOffersCommand::Show(Ref<IScreenHolder> holder) {
+  const bool showsPig = m_PiggyBank->IsFull() && m_PiggyBank->CanShowWhenFull();
+  if (showsPig) co_await ShowPiggyBank(holder);
+  co_await ShowActiveOffers(holder, m_MaxCount - (showsPig ? 1 : 0));
 }
 
 Task<> ShowSpecialOfferCommand::Show(Ref<IScreenHolder> holder) {

@@ -4,6 +4,7 @@
 #include "economy/offers/OfferScreens.h"
 #include "framework/commands/Command.h"
 #include "framework/screens/ScreenHolderStack.h"
+#include "meta/gifts/PiggyBankService.h"
 #include "slots/outcome/GeneralSlotSettings.h"
 #include "slots/runtime/SlotStateAwaiter.h"
 
@@ -14,6 +15,8 @@ std::shared_ptr<ICondition> IsAnyOffersActive();
 std::shared_ptr<ICondition> IsOffersLevelMilestone();
 std::shared_ptr<ICondition> ShowedOfferOnCurrentLevel(bool value);
 std::shared_ptr<ICondition> IsHotDealOfferActiveCondition(bool value);
+// The piggy bank is full, and has not shown by itself since then.
+std::shared_ptr<ICondition> IsFullPiggyUnseen();
 // Whether the settings want it at the player's level, and it has not shown there yet.
 std::shared_ptr<ICondition> CanShowOfferOnLevelUpCondition(SpecialOfferType type);
 
@@ -32,9 +35,11 @@ class OfferCommand : public Command, public IInitializeWithContext<IContext> {
   // Ends when it is closed.
   virtual engine::Task<> Show(engine::Ref<IScreenHolder> holder) = 0;
   engine::Task<> ShowActiveOffers(engine::Ref<IScreenHolder> holder, int maxCount);
+  engine::Task<> ShowPiggyBank(engine::Ref<IScreenHolder> holder);
 
   std::string m_Placement;
   engine::Ref<OfferService> m_OfferService;
+  engine::Ref<PiggyBankService> m_PiggyBank;
   engine::Ref<GeneralSlotSettings> m_Settings;
   engine::Ref<SessionData> m_SessionData;
   engine::Ref<CommonUserData> m_CommonData;
@@ -93,12 +98,15 @@ class ShowOffersCommand : public OfferCommand {
     return ShowActiveOffers(holder, m_MaxCount);
   }
 
- private:
   int m_MaxCount;
 };
+// A full piggy bank is one of them, and comes first.
 class ShowPiggyOrOffersCommand final : public ShowOffersCommand {
  public:
   using ShowOffersCommand::ShowOffersCommand;
+
+ protected:
+  engine::Task<> Show(engine::Ref<IScreenHolder> holder) override;
 };
 // Opens the offers that the player's level brings first, or an older one would show at each level.
 class ShowOffersOnLevelCommand final : public ShowOffersCommand {
@@ -107,6 +115,14 @@ class ShowOffersOnLevelCommand final : public ShowOffersCommand {
 
  private:
   engine::Task<> Show(engine::Ref<IScreenHolder> holder) override;
+};
+
+class ShowPiggyOnFullCommand final : public OfferCommand {
+ public:
+  using OfferCommand::OfferCommand;
+
+ private:
+  engine::Task<> Show(engine::Ref<IScreenHolder> holder) override { return ShowPiggyBank(holder); }
 };
 
 // Opens the offers that the player's level brings, and shows one.

@@ -11,6 +11,7 @@
 #include "hub/AdCommands.h"
 #include "hub/InsufficientCoinsCommand.h"
 #include "hub/OfferCommands.h"
+#include "hub/RateUsCommands.h"
 #include "hub/sidebar/CityBlueprintsUnlockFeatureCommand.h"
 #include "hub/sidebar/JigsawPuzzleFeatureUnlockCommand.h"
 #include "hub/sidebar/MetaGameTutorialTypeCondition.h"
@@ -110,14 +111,34 @@ void AddBasicScreens(RuleTable& table) {
   table.Add(Make<InsufficientCoinsCommand>(500, On{C::InsufficientCoins}));
 }
 
+// Only to who has never rated, and not again and again.
+void AddRateUs(RuleTable& table, const RateUsSettings& settings) {
+  const auto add = [&](On wins, ConditionCompare compare, int session, int seconds) {
+    table.Add(
+        Make<SlotsShowRateUsCommand>(50, std::move(wins)),
+        All(SessionShows("SlotsRateUsScreen", LESS, 1), ConditionRateUsRated(LESS, 1),
+            ConditionRateUsShowed(LESS_EQUALS, 8), Make<ConditionSessionNumber>(compare, session),
+            Make<ConditionSessionTime>(GREAT, seconds)));
+  };
+  if (settings.OldRateUsBehavior) return add(On{C::BigWinDone}, GREAT_EQUALS, 2, 180);
+  add(On{C::UltraWinDone}, EQUALS, 1, 240);
+  add(On{C::HugeWinDone, C::MegaWinDone, C::EpicWinDone}, EQUALS, 1, 480);
+  add(On{C::BigWinDone}, EQUALS, 1, 960);
+  add(On{C::UltraWinDone}, GREAT_EQUALS, 2, 120);
+  add(On{C::MegaWinDone}, GREAT_EQUALS, 2, 180);
+  add(On{C::EpicWinDone}, GREAT_EQUALS, 2, 120);
+  add(On{C::HugeWinDone}, GREAT_EQUALS, 2, 180);
+  add(On{C::BigWinDone}, GREAT_EQUALS, 2, 240);
+}
+
 void AddOffers(RuleTable& table, const GeneralSlotSettings& settings, bool hasOffers) {
   const engine::TimeSpan rest = settings.SpecialOfferViewSafeZone;
   if (hasOffers) {
-    table.Add(
-        Make<ShowPiggyOrOffersCommand>(
-            600, kHubPopup, On{C::FirstEnterToMainScreen, C::LeaveShop, C::EnterMainScreenFromGame},
-            2),
-        All(IsAnyOffersActive(), FirstTutorialDone(), Chance(settings.OffersMainMenuShowChance)));
+    table.Add(Make<ShowPiggyOrOffersCommand>(
+                  600, kHubPopup,
+                  On{C::FirstEnterToMainScreen, C::LeaveShop, C::EnterMainScreenFromGame}, 2),
+              All(Any(IsAnyOffersActive(), IsFullPiggyUnseen()), FirstTutorialDone(),
+                  Chance(settings.OffersMainMenuShowChance)));
   }
   if (!settings.EnableHotAndSpecialDeal) return;
   table.Add(Make<ShowSpecialOfferCommand>(600, kHubPopup,
@@ -158,6 +179,7 @@ void AddSlotPopups(RuleTable& table, const GeneralSlotSettings& settings, bool h
   const auto levelUp = Make<ClaimLevelUpRewardsCommand>(700, finished);
   levelUp->AsRepeatable();
   table.Add(levelUp, Make<BigLevelUpWaitingForClaimCondition>(true));
+  table.Add(Make<ShowPiggyOnFullCommand>(550, kSlotPopup, finished), IsFullPiggyUnseen());
   if (hasOffers) {
     table.Add(Make<TryActivateAndShowOfferCommandOnLevel>(600, kSlotPopup, finished),
               All(ShowedOfferOnCurrentLevel(false), IsOffersLevelMilestone(), noTutorial));
@@ -183,6 +205,7 @@ Rules MakePopupRules(ISettingsDataProvider& provider) {
   const bool hasOffers = provider.Get<OffersSettingsCollection>()->Enabled;
   RuleTable table;
   AddBasicScreens(table);
+  AddRateUs(table, *provider.Get<RateUsSettings>());
   AddOffers(table, *settings, hasOffers);
   AddFeatures(table);
   AddSlotPopups(table, *settings, hasOffers);

@@ -7,6 +7,7 @@
 #include "HasContent.h"
 #include "LogCapture.h"
 #include "meta/gifts/AdChestsService.h"
+#include "meta/minigames/MiniGamesService.h"
 #include "platform/LocalDatabase.h"
 #include "slots/runtime/PlayerBetsService.h"
 
@@ -61,7 +62,7 @@ TEST_F(MoneyTest, AnAdOpensAChestUnlessItIsCutShort) {
   EXPECT_EQ(Coins(), 3 * bet);
 }
 
-TEST_F(MoneyTest, SellsCoinsOnceTheChestsAreEmptyAndTellsWhenThereIsANewOne) {
+TEST_F(MoneyTest, AfterTheChestsComeAMiniGameAndTheShop) {
   const auto chests = game->Get<AdChestsService>();
   game->Do("tap Spin\nuntil Chest1/Open\ntap Chest1/Open\nuntil Chest1/Collect");
   for (int chest = 1; chest < int{AdChestsSettings::kChests}; ++chest) {
@@ -73,6 +74,13 @@ TEST_F(MoneyTest, SellsCoinsOnceTheChestsAreEmptyAndTellsWhenThereIsANewOne) {
   game->Do("key Escape\nwait 2");
   SetCoins(0);
 
+  game->Do(
+      "tap Spin\nuntil Turn\nwait 1\ntap Turn\nuntil Collect\nwait 1\ntap Collect\nuntil Spin");
+  EXPECT_GT(Coins(), 0);
+  game->Get<MiniGamesService>()->PlayForAd([](std::shared_ptr<MiniGamePlay>) {}, [] {});
+  game->Do("wait 7");
+
+  SetCoins(0);
   game->Do(R"(
       tap Spin
       until Card1/Buy

@@ -45,9 +45,11 @@ TEST(PopupRulesTest, WhatMayShowAndInWhichOrder) {
       {C::SlotSpinFinishedStateEntered,
        "ClaimLevelUpRewardsCommand 700, ShowOffersOnLevelCommand 610, "
        "TryActivateAndShowOfferCommandOnLevel 600, "
-       "ShowSpecialOfferOnLevelUpCommand 600, ShowHotDealOfferOnLevelUpCommand 600"},
+       "ShowSpecialOfferOnLevelUpCommand 600, ShowHotDealOfferOnLevelUpCommand 600, "
+       "ShowPiggyOnFullCommand 550"},
       {C::SlotSpinAfterClaimAnimation, "ShowInterstitialCommand 12"},
-      {C::BigWinDone, "ShowInterstitialCommand 11"},
+      {C::BigWinDone,
+       "SlotsShowRateUsCommand 50, SlotsShowRateUsCommand 50, ShowInterstitialCommand 11"},
       {C::LeaveSlot, "ShowInterstitialCommand 10"},
       {C::SlotIdleStateEntered, "ProcessConsumeReadyPurchases 100, AnimateShopUpdateCommand 1"},
       {C::SlotFocus, "ProcessConsumeReadyPurchases 100, AnimateShopUpdateCommand 1"},

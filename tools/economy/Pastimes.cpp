@@ -1,9 +1,11 @@
+#include "AlbumPastime.h"
 #include "CityPastime.h"
 
 namespace velmora {
 
 std::vector<std::unique_ptr<Pastime>> MakePastimes(HeadlessGame& game) {
   std::vector<std::unique_ptr<Pastime>> pastimes;
+  pastimes.push_back(std::make_unique<AlbumPastime>(game));
   pastimes.push_back(std::make_unique<CityPastime>(game));
   return pastimes;
 }

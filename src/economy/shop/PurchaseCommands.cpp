@@ -1,5 +1,6 @@
 #include "economy/shop/PurchaseCommands.h"
 
+#include "economy/rewards/IPresentedReward.h"
 #include "economy/rewards/RewardClaimScreen.h"
 #include "economy/shop/PurchaseScreens.h"
 #include "framework/core/ServiceCondition.h"
@@ -17,7 +18,18 @@ void PurchaseCommand::Initialize(engine::Ref<IContext> context) {
 Task<> PurchaseCommand::ShowRewards(std::shared_ptr<ProcessedRewards> rewards) {
   m_OfferFlow->OnInterruption();  // enough for now
   const auto holder = m_ScreenHolderLocator->GetScreenHolder();
-  co_await holder->Show(RewardClaimScreen::ID, {{}, rewards}).WaitForHide();
+  ProcessedRewards::List listed;
+  for (const auto& reward : rewards->Rewards()) {
+    auto* const own = dynamic_cast<IPresentedReward*>(reward.get());
+    if (own) {
+      co_await own->Present(holder);
+    } else {
+      listed.push_back(reward);
+    }
+  }
+  if (listed.empty()) co_return;
+  const auto claimed = engine::Make<ProcessedRewards>(std::move(listed));
+  co_await holder->Show(RewardClaimScreen::ID, {{}, claimed}).WaitForHide();
 }
 
 Task<> SlotShopProductPurchaseCommand::Buy() {

@@ -9,6 +9,7 @@ namespace engine {
 ENGINE_DESCRIBE(ScaleFitter) {
   fields.Add("Margin", m_Margin);
   fields.Add("Covers", m_Covers);
+  fields.Add("Most", m_Most);
 }
 
 bool ScaleFitter::Arrange(bool isForced) {
@@ -17,7 +18,7 @@ bool ScaleFitter::Arrange(bool isForced) {
   const Vec2 room = node.GetParent()->GetSize() - Vec2{m_Margin.Width(), m_Margin.Height()};
   const Vec2 size = node.GetSize();
   const float scale = m_Covers ? std::max({room.x / size.x, room.y / size.y, 1.0f})
-                               : std::min(room.x / size.x, room.y / size.y);
+                               : std::min({room.x / size.x, room.y / size.y, m_Most});
   if (!isForced && scale == m_Scale) return false;
   m_Scale = scale;
   node.SetScale(scale);

@@ -16,6 +16,7 @@ class ScaleFitter final : public LayoutPart {
  private:
   Insets m_Margin;        // left free in the parent
   bool m_Covers = false;  // at least as large as its parent instead, and wherever it was moved to
+  float m_Most = 1000;    // 1: only shrinks
   float m_Scale = 0;
 };
 

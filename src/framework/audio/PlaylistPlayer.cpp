@@ -12,6 +12,7 @@ ENGINE_DESCRIBE(PlaylistPlayer) {
   fields.Add("m_PlayOnShow", m_PlayOnShow);
   fields.Add("m_StopOnClose", m_StopOnClose);
   fields.Add("m_ResumePreviousOnStop", m_ResumePreviousOnStop);
+  fields.Add("m_PlaysSolo", m_PlaysSolo);
 }
 
 ENGINE_OPERATION(PlaylistPlayer, Play);
@@ -21,7 +22,8 @@ void PlaylistPlayer::Play() {
   AudioController* const controller = AudioController::OrMain(m_ParentController);
   if (!controller) return;
   m_Playing = m_Action;
-  controller->PlayPlaylist(m_Playing);
+  const auto playlist = controller->PlayPlaylist(m_Playing);
+  if (playlist) playlist->LetSoloPlay(m_PlaysSolo);
 }
 
 void PlaylistPlayer::Stop() {

@@ -32,6 +32,7 @@ class PlaylistPlayer final : public ScreenWidget {
   bool m_PlayOnShow = false;
   bool m_StopOnClose = false;
   bool m_ResumePreviousOnStop = false;  // hands back to what played before
+  bool m_PlaysSolo = true;
   AudioActionSettingsId m_Playing;
 };
 

@@ -4,8 +4,14 @@
 
 #include "engine/scene/Template.h"
 #include "framework/services/Locator.h"
+#include "meta/minigames/MiniGameOfferScreens.h"
 
 namespace velmora {
+namespace {
+
+constexpr const char* kPlacement = "MiniGameWidget";
+
+}  // namespace
 
 ENGINE_DESCRIBE(MiniGameTimerItemWidget) {
   fields.Add("ProgressBarWidget", m_ProgressBarWidget);
@@ -85,7 +91,9 @@ void MiniGameTimerWidget::UpdateMiniGameTimers() {
 }
 
 void MiniGameTimerWidget::OnButtonClick() {
-  if (!m_AdsSettings->RewardedVideoEnabled) return;
+  const auto game = m_MiniGamesService->GetLastPlayedMiniGame();
+  if (!m_AdsSettings->RewardedVideoEnabled || !game) return;
+  GetWidgetProvider()->GetScreenHolder()->Show(MiniGameAdOfferScreen::ID, {kPlacement});
 }
 
 }  // namespace velmora

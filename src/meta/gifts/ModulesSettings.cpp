@@ -1,6 +1,7 @@
 #include "meta/gifts/ModulesSettings.h"
 
 #include "engine/log/Log.h"
+#include "meta/gifts/PiggyBankSettings.h"
 
 namespace velmora {
 
@@ -54,6 +55,7 @@ void WeeklyRewardsSettingsCollection::OnInitialize() {
 ENGINE_DESCRIBE(ModulesSettings) { SettingsCollection::DescribeTo(fields); }
 
 void ModulesSettings::OnInitialize() {
+  ConstructSettings<PiggyBankSettings>("PiggyBankSettings");
   ConstructSettings<AdChestsSettings>("AdChests");
   ConstructSettings<WeeklyRewardsSettingsCollection>("WeeklyRewards");
 }

@@ -16,7 +16,7 @@ enum class JigsawPuzzleRarity { Common = 1, Uncommon = 2, Rare = 3, Epic = 4, Le
 struct JigsawPuzzleGrid {
   std::int32_t x = 0, y = 0;
 
-  int Area() const { return x * y; }
+  constexpr int Area() const { return x * y; }
   bool operator==(const JigsawPuzzleGrid&) const = default;
   void DescribeTo(engine::Fields& fields) {
     fields.Add("x", x);

@@ -1,5 +1,8 @@
 #include "meta/jigsaw/JigsawPuzzleSettings.h"
 
+#include "engine/log/Log.h"
+#include "meta/jigsaw/JigsawPuzzleFault.h"
+
 namespace velmora {
 
 ENGINE_DESCRIBE(JigsawPuzzleAlbumSettings) {
@@ -53,6 +56,16 @@ void JigsawPuzzleSettings::OnInitialize() {
   Images = ConstructSettings<JigsawPuzzleImageSettingsCollection>("Images");
   Packs = ConstructSettings<JigsawPuzzlePackSettingsCollection>("Packs");
   Shop = ConstructSettings<JigsawPuzzleShopSettings>("Shop");
+}
+
+void JigsawPuzzleSettings::OnLoaded() {
+  SettingsCollection::OnLoaded();
+  Check(Path());
+  if (!Enabled) return;
+  if (const auto fault = FindFault(*this)) {
+    engine::LogError("There are no jigsaw albums: {}", *fault);
+    Enabled = false;
+  }
 }
 
 }  // namespace velmora

@@ -56,7 +56,8 @@ class JigsawPuzzleShopSettings final
   std::vector<AdSagaPackSettings> AdSagaRewards;
 };
 
-// The jigsaw albums: packs drop while one spins, their pieces fill pictures.
+// The jigsaw albums: packs drop while one spins, their pieces fill pictures. With settings that
+// can't work there are none, and the log says why.
 class JigsawPuzzleSettings final : public SettingsCollection, public PackGameSettings {
   ENGINE_TYPE(JigsawPuzzleSettings)
  public:
@@ -69,6 +70,8 @@ class JigsawPuzzleSettings final : public SettingsCollection, public PackGameSet
   std::string LevelUpPacks;
   std::vector<PackSettingsId> PuzzlePacksTableStructure;  // its columns
   float PrizeFactor = 1;  // scales what full pictures and albums pay
+
+  void OnLoaded() override;
 
  private:
   void OnInitialize() override;

@@ -17,6 +17,7 @@ constexpr float kSecondsOfFlight = 1.3f;
 
 void MiniGameScreen::Initialize(engine::Ref<IContext> context) {
   m_MiniGamesService = context->Services().Get<MiniGamesService>();
+  m_Offers = context->Services().Get<MiniGameOfferService>();
   m_SessionData = context->UserData().Get<SessionData>();
   m_Report->Initialize(*context);
   m_Controls = GetNode().FindInChildren<MiniGameControls>();
@@ -99,7 +100,7 @@ void MiniGameScreen::OnHide(bool stayOnStack, bool isOnTop) {
   if (stayOnStack) return;
   m_Report->Finish();
   m_SessionData->AddScreenShow("MiniGameScreen");
-  m_Play = nullptr;
+  if (const auto play = std::exchange(m_Play, nullptr)) m_Offers->OnLeft(*play, GetScreenHolder());
 }
 
 }  // namespace velmora

@@ -2,6 +2,7 @@
 
 #include "framework/animation/AnimatedScreenView.h"
 #include "meta/minigames/MiniGameControls.h"
+#include "meta/minigames/MiniGameOfferService.h"
 #include "meta/minigames/MiniGameReport.h"
 #include "meta/minigames/MiniGamesService.h"
 #include "services/player/SessionData.h"
@@ -55,6 +56,7 @@ class MiniGameScreen : public AnimatedScreenView<MiniGameScreen, MiniGameScreenP
   bool m_IsDoubling = false;
   bool m_IsCollected = false;
   engine::Ref<MiniGamesService> m_MiniGamesService;
+  engine::Ref<MiniGameOfferService> m_Offers;
   engine::Ref<SessionData> m_SessionData;
   std::shared_ptr<MiniGameReport> m_Report = engine::Make<MiniGameReport>();
 };

@@ -14,6 +14,7 @@ void MiniGameSetting::DescribeTo(engine::Fields& fields) {
   fields.Add("PaidPrizeFactor", PaidPrizeFactor);
   fields.Add("PaidProduct", PaidProduct);
   fields.Add("ScreenKey", ScreenKey);
+  fields.Add("Picture", Picture);
   fields.Add("AnalyticsSettings", AnalyticsSettings);
   fields.Add("SnapShotTimeSpan", SnapShotTimeSpan);
 }

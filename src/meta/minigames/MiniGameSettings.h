@@ -27,7 +27,7 @@ class MiniGameSetting : public SettingObject {
   std::int64_t GetPrizeFactor(MiniGameType type) const {
     return type == MiniGameType::Free ? 1 : PaidPrizeFactor;
   }
-  // The keys of MiniGameScreen and of the screens that offer the game.
+  // The key of its MiniGameScreen.
   std::string GetScreenKey(MiniGameType type) const {
     return (type == MiniGameType::Free ? "Free" : "Paid") + ScreenKey;
   }
@@ -41,6 +41,7 @@ class MiniGameSetting : public SettingObject {
   std::int64_t PaidPrizeFactor = 1;
   ShopProductID PaidProduct;  // none: there is no paid game
   std::string ScreenKey;
+  std::string Picture;  // the name of one
   SlotGameAnalyticsSettings AnalyticsSettings;
   engine::TimeSpan SnapShotTimeSpan = engine::TimeSpan::FromMinutes(1);
 };

@@ -58,6 +58,7 @@ void AdSagaWidget::SetService(engine::Ref<AdSagaService> service) {
 }
 
 void AdSagaWidget::Refresh() {
+  if (!m_AdSagaService) return;
   const std::vector<AdSagaPack> packs = m_AdSagaService->GetAdSagaPacks();
   for (std::size_t i = 0; i < packs.size(); ++i) {
     m_PackWidgets[i]->SetPack(packs[i]);
@@ -68,6 +69,7 @@ void AdSagaWidget::Refresh() {
 }
 
 void AdSagaWidget::OnUpdate(float, bool) {
+  if (!m_AdSagaService || !GetNode().IsActiveInTree()) return;
   const auto seconds = std::int64_t(m_AdSagaService->TimeToNextDailyReset().TotalSeconds());
   m_DailyResetTimer->SetText(engine::FormatText(
       m_TimerPattern,

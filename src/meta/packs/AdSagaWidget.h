@@ -33,7 +33,7 @@ class AdSagaPackWidget final : public engine::Component {
   AdSagaPack m_Pack;
 };
 
-// The daily ladder of a game, in the shop.
+// The daily ladder of a game, in the shop. Without a service it does nothing.
 class AdSagaWidget final : public ScreenWidget {
   ENGINE_TYPE(AdSagaWidget)
  public:

@@ -17,6 +17,7 @@ constexpr float kAppearSeconds = 0.3f;
 constexpr float kStandSeconds = 0.25f;
 constexpr float kFlightSeconds = 0.6f;
 constexpr float kLeanDegrees = -24;
+constexpr float kFlightDegrees = 12;
 constexpr float kArrivalScale = 0.4f;
 constexpr float kBend = 0.18f;                 // of the way, as a part of its length
 constexpr float kAttractionTimeRatio = 0.95f;  // of everything, when the icon answers
@@ -26,6 +27,8 @@ constexpr float kAttractionTimeRatio = 0.95f;  // of everything, when the icon a
 ENGINE_DESCRIBE(PackDropAnimator) {
   fields.Add("Icons", m_Icons);
   fields.Add("Pack", m_Pack);
+  fields.Add("PackImage", m_PackImage);
+  fields.Add("Light", m_Light);
   fields.Add("DropParticle", m_DropParticle);
   fields.Add("DropStartAudioActionId", m_DropStartAudioActionId);
   fields.Add("FlightAudioActionId", m_FlightAudioActionId);
@@ -49,18 +52,19 @@ engine::Task<> PackDropAnimator::PlayDropPack(PackSettingsId pack) {
   const auto icon =
       std::ranges::find_if(m_Icons, [&](const auto& icon) { return icon->Shows(pack); });
   if (m_Flight.IsAlive() || icon == m_Icons.end()) co_return;
-  m_Pack->SetSprite(pack->Image);
+  m_PackImage->SetSprite(pack->Image);
+  m_Light->SetColor(pack->Color.WithAlpha(0));  // adds light
   m_DropParticle->settings.colors = {pack->Color};
   m_DropParticle->Play();
   m_DropStartAudioActionId.PlayOnMainController();
   const Sequence flight = MakeFlight(*icon);
   m_Flight = flight;
   co_await flight;
-  if (m_Pack) m_Pack->GetNode().SetActive(false);
+  if (m_Pack) m_Pack->SetActive(false);
 }
 
 Sequence PackDropAnimator::MakeFlight(const Ref<PackGameIconWidget>& icon) {
-  Node& pack = m_Pack->GetNode();
+  Node& pack = *m_Pack;
   const Vec3 start = GetNode().GetWorldPosition();
   const Vec3 end = icon->GetNode().GetWorldPosition();
   const Vec3 way = end - start;
@@ -79,6 +83,7 @@ Sequence PackDropAnimator::MakeFlight(const Ref<PackGameIconWidget>& icon) {
       .Chain([this] { m_FlightAudioActionId.PlayOnMainController(); })
       .Chain(engine::TweenValue(pack, 0, 1, {kFlightSeconds, Ease::InQuad}, move))
       .Group(engine::TweenScale(pack, kArrivalScale, {kFlightSeconds, Ease::InQuad}))
+      .Group(engine::TweenAngle(pack, kFlightDegrees, {kFlightSeconds, Ease::OutQuad}))
       .Insert(length * kAttractionTimeRatio, [this, icon] {
         m_DropAttractedAudioActionId.PlayOnMainController();
         icon->PlayAttraction();

@@ -24,8 +24,10 @@ class PackDropAnimator final : public ScreenWidget, public IInitializeWithContex
   engine::Sequence MakeFlight(const engine::Ref<PackGameIconWidget>& icon);
 
   std::vector<engine::Ref<PackGameIconWidget>> m_Icons;
-  engine::Ref<engine::Image> m_Pack;
-  engine::Ref<engine::ParticleSystem> m_DropParticle;  // in the pack's colour
+  engine::Ref<engine::Node> m_Pack;
+  engine::Ref<engine::Image> m_PackImage;
+  engine::Ref<engine::Image> m_Light;                  // around it, in its colour
+  engine::Ref<engine::ParticleSystem> m_DropParticle;  // the same
   AudioActionSettingsId m_DropStartAudioActionId;
   AudioActionSettingsId m_FlightAudioActionId;
   AudioActionSettingsId m_DropAttractedAudioActionId;

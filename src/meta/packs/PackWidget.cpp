@@ -10,6 +10,13 @@ ENGINE_DESCRIBE(PackWidget) {
   fields.Add("LockedScale", m_LockedScale);
 }
 
+void PackWidget::OnInitialized() {
+  if (!m_Pack.IsValid()) {
+    engine::LogError("{} in {}, PackWidget.Pack: there is no such pack", GetNode().GetName(),
+                     GetNode().GetParent()->GetName());
+  }
+}
+
 void PackWidget::SetLocked(bool locked) {
   GetNode().Find<engine::Image>()->SetColor(locked ? m_LockedColor : engine::Color());
   GetNode().SetScale(locked ? m_LockedScale : 1);

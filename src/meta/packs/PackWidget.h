@@ -14,6 +14,8 @@ class PackWidget final : public ScreenWidget {
   void SetLocked(bool locked);
 
  private:
+  void OnInitialized() override;
+
   PackSettingsId m_Pack;
   engine::Color m_LockedColor = {0.54f, 0.49f, 0.72f, 1};
   float m_LockedScale = 0.8f;

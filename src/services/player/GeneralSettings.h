@@ -5,6 +5,13 @@
 
 namespace velmora {
 
+// When the player is asked for a rating.
+class RateUsSettings final : public SettingObject {
+  ENGINE_TYPE(RateUsSettings)
+ public:
+  bool OldRateUsBehavior = false;  // one rule for all wins
+};
+
 class GeneralSettings final : public SettingsCollection {
   ENGINE_TYPE(GeneralSettings)
  public:
@@ -14,7 +21,7 @@ class GeneralSettings final : public SettingsCollection {
   bool DailyResetOnStart = false;
 
  private:
-  void OnInitialize() override { DailyResetOnStart = false; }
+  void OnInitialize() override;
 };
 
 }  // namespace velmora

@@ -90,6 +90,38 @@ TEST_F(JigsawPuzzleServiceTest, ADiamondPackBringsWhatIsMissing) {
   EXPECT_TRUE(Puzzles().OpenPacks({diamond}).AllPieces.front().IsDuplicate);
 }
 
+TEST_F(JigsawPuzzleServiceTest, RefusesWhatCantWorkAndNamesIt) {
+  JigsawPuzzleSettings& settings = Settings();
+  const auto expectFault = [&](auto& field, auto value, const char* fault) {
+    const LogCapture faults;
+    const auto before = std::exchange(field, value);
+    settings.Enabled = true;
+    settings.OnLoaded();
+    EXPECT_FALSE(settings.Enabled);
+    EXPECT_THAT(faults.Lines(), testing::ElementsAre(testing::HasSubstr(fault)));
+    field = before;
+  };
+  using enum JigsawPuzzleRarity;
+  auto& images = *settings.Images;
+  auto& chances = settings.Albums->AlbumPieceDropChanges;
+  expectFault(images[1].Size, JigsawPuzzleGrid{3, 4}, "LanternNight, Size");
+  expectFault(images[1].PlacedRarity, std::vector(11, Common), "LanternNight, PlacedRarity: 11");
+  expectFault(images[1].PlacedRarity, std::vector(12, Common), "packs draw Uncommon pieces");
+  expectFault(settings.Albums->operator[](0).Size, JigsawPuzzleGrid{4, 4}, "Velmora, Size");
+  expectFault(images.PuzzleColors, std::vector<engine::Color>(11), "Images, PuzzleColors");
+  expectFault(images.PieceFrameSprites, std::vector<std::string>(11), "PieceFrameSprites");
+  expectFault(chances, std::vector(17, chances[0]), "17 lists for 18");
+  expectFault(chances[3].Probabilities, std::vector<float>(19), "a list of 19");
+  expectFault(settings.Shop->AdSagaRewards, std::vector<AdSagaPackSettings>(3), "3 rungs");
+  expectFault(settings.Shop->operator[](2).Price.Currency, game->CoinID(), "Rare, Price");
+
+  const LogCapture log;
+  settings.PackDropChances.push_back(settings.PackDropChances[2]);
+  settings.OnLoaded();
+  EXPECT_THAT(log.Lines(), testing::ElementsAre(testing::HasSubstr("a pack is there twice")));
+  EXPECT_EQ(settings.PackDropChances.size(), 5u);
+}
+
 // All that one owns of the albums.
 struct Accounts {
   std::map<std::string, int> packs;

@@ -100,8 +100,7 @@ Task<> CityBlueprintsBuildingScreen::ShowUpgrade(int index, BlueprintPieces pric
     co_return;
   }
   AudioActionSettingsId("room-complete").PlayOnMainController();
-  m_Confetti->SetActive(false);
-  m_Confetti->SetActive(true);
+  m_Confetti->Play();
 }
 
 }  // namespace velmora

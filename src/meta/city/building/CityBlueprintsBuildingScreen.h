@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/particles/ParticleSystem.h"
 #include "framework/animation/AnimatedScreenView.h"
 #include "meta/city/building/CityRoomCardWidget.h"
 #include "meta/city/building/CityRoomView.h"
@@ -40,7 +41,7 @@ class CityBlueprintsBuildingScreen final
 
   std::vector<Room> m_Rooms;
   engine::Ref<engine::Label> m_Title;
-  engine::Ref<engine::Node> m_Confetti;  // shown when a room is complete
+  engine::Ref<engine::ParticleSystem> m_Confetti;  // when a room is complete
   engine::Ref<PieceFlight> m_PieceFlight;
 
   engine::Ref<CityBlueprintsBuildingsService> m_BuildingsService;

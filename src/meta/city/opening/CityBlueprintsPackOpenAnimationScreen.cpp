@@ -1,5 +1,7 @@
 #include "meta/city/opening/CityBlueprintsPackOpenAnimationScreen.h"
 
+#include <cmath>
+
 #include "engine/motion/NodeTweens.h"
 #include "engine/task/Waits.h"
 #include "meta/city/opening/CityBlueprintsPackOpenScreen.h"
@@ -54,6 +56,13 @@ Task<> CityBlueprintsPackOpenAnimationScreen::OpenAll() {
   GetScreenHolder()->Show(CityBlueprintsPackOpenScreen::ID, m_Opened);
 }
 
+Task<> CityBlueprintsPackOpenAnimationScreen::Shake(float degrees) {
+  return engine::TweenValue(*this, 0, 1, {kShake, Ease::Linear}, [this, degrees](float t) {
+    constexpr float kTurns = 4;
+    m_Pack->GetNode().SetAngle(degrees * std::sin(2 * float(M_PI) * kTurns * t));
+  });
+}
+
 Task<> CityBlueprintsPackOpenAnimationScreen::Open(Pack pack, bool isFirst, bool isLast) {
   const auto& settings =
       dynamic_cast<const CityBlueprintPackSettings&>(*pack.SettingsId.GetSettings());
@@ -66,12 +75,11 @@ Task<> CityBlueprintsPackOpenAnimationScreen::Open(Pack pack, bool isFirst, bool
   co_await engine::TweenAnchoredPosition(node, {0, 0}, {kSlide, Ease::OutBack}).From({0, kBelow});
   if (isFirst) {
     AudioActionSettingsId("pack-shake-1").PlayOnMainController();
-    engine::ShakeNode(node, 12, kShake);
-    co_await engine::Delay(kShake + kPause);
+    co_await Shake(5);
+    co_await engine::Delay(kPause);
   }
   AudioActionSettingsId("pack-shake-2").PlayOnMainController();
-  engine::ShakeNode(node, 26, kShake, 14);
-  co_await engine::Delay(kShake);
+  co_await Shake(11);
 
   AudioActionSettingsId("pack-tear").PlayOnMainController();
   m_Pack->SetSprite(TornPackPicture(settings.Rarity));

@@ -18,6 +18,7 @@ class CityBlueprintsPackOpenAnimationScreen final
   void OnShow(bool isOnTop) override;
   engine::Task<> OpenAll();
   engine::Task<> Open(Pack pack, bool isFirst, bool isLast);
+  engine::Task<> Shake(float degrees);
 
   engine::Ref<engine::Image> m_Pack;
   engine::Ref<engine::Label> m_Count;

@@ -2,6 +2,7 @@
 
 #include "engine/motion/NodeTweens.h"
 #include "engine/task/Waits.h"
+#include "meta/city/opening/CityBlueprintsPackInventoryScreen.h"
 #include "meta/city/screens/CityBlueprintsCityScreen.h"
 #include "meta/city/screens/RarityLooks.h"
 
@@ -116,15 +117,15 @@ Task<> CityBlueprintsPackOpenScreen::FlyToOthers() {
     m_Pieces[rarity].Picture->SetActive(false);
   }
   m_CollectButton->GetNode().SetActive(false);
-  const auto arrive = [this, held = m_Opened.PreviousPieces](int rarity) mutable {
-    held[rarity] = m_Opened.PreviousPieces[rarity] + m_Opened.Pieces[rarity];
-    m_Held->ShowAll(held);
-    m_Held->Bump(rarity);
+  const auto arrive = [this](int rarity) {
+    m_Held->Bump(rarity, m_Opened.PreviousPieces[rarity] + m_Opened.Pieces[rarity]);
     PieceSound(rarity).PlayOnMainController();
   };
   co_await m_PieceFlight->Fly(m_Opened.Pieces, from, to, arrive);
   co_await engine::Delay(0.3);
-  GetScreenHolder()->CloseUntil(CityBlueprintsCityScreen::ID, CloseMode::Fast);
+  // The table fades to the city, not to the packs.
+  GetScreenHolder()->Close(CityBlueprintsPackInventoryScreen::ID);
+  GetScreenHolder()->CloseUntil(CityBlueprintsCityScreen::ID);
 }
 
 }  // namespace velmora

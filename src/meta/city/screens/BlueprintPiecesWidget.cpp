@@ -15,11 +15,13 @@ ENGINE_DESCRIBE(BlueprintPiecesWidget) {
 }
 
 void BlueprintPiecesWidget::ShowAll(const BlueprintPieces& pieces) {
-  for (size_t rarity = 0; rarity < pieces.size(); ++rarity) {
-    Label& count = *m_Counts[rarity];
-    count.SetText(std::to_string(pieces[rarity]));
-    count.SetColor(pieces[rarity] > 0 ? m_Color : m_NoneColor);
-  }
+  for (int rarity = 0; rarity < int(pieces.size()); ++rarity) ShowCount(rarity, pieces[rarity]);
+}
+
+void BlueprintPiecesWidget::ShowCount(int rarity, int count) {
+  Label& label = *m_Counts[rarity];
+  label.SetText(std::to_string(count));
+  label.SetColor(count > 0 ? m_Color : m_NoneColor);
 }
 
 void BlueprintPiecesWidget::ShowSome(const BlueprintPieces& pieces, std::string_view sign) {
@@ -39,7 +41,8 @@ void BlueprintPiecesWidget::ShowPrice(const BlueprintPieces& price, const Bluepr
   }
 }
 
-void BlueprintPiecesWidget::Bump(int rarity) {
+void BlueprintPiecesWidget::Bump(int rarity, int count) {
+  ShowCount(rarity, count);
   engine::TweenScale(GetIcon(rarity), 1.3f,
                      {.duration = 0.08f, .cycles = 2, .mode = engine::CycleMode::Yoyo})
       .From(1);

@@ -22,10 +22,12 @@ class BlueprintPiecesWidget final : public engine::Component {
 
   // The picture of a rarity, from which and to which pieces fly.
   engine::Node& GetIcon(int rarity) const { return *m_Icons.at(rarity); }
-  // One has arrived.
-  void Bump(int rarity);
+  // Some of a rarity have arrived: so many there are now.
+  void Bump(int rarity, int count);
 
  private:
+  void ShowCount(int rarity, int count);
+
   std::vector<engine::Ref<engine::Label>> m_Counts;  // common first
   std::vector<engine::Ref<engine::Node>> m_Icons;
   engine::Color m_Color;

@@ -45,10 +45,14 @@ void CityBlueprintsBuildingInfoPanelWidget::Open(const Building& building) {
   m_Hint->SetText(next && next != &building ? CityText("First", {{"HOUSE", NameOf(*next)}})
                                             : CityText("Missing"));
   GetNode().SetActive(true);
+  m_CloseArea->GetNode().SetActive(true);
   m_OpenAnimation.Play();
 }
 
-void CityBlueprintsBuildingInfoPanelWidget::Close() { GetNode().SetActive(false); }
+void CityBlueprintsBuildingInfoPanelWidget::Close() {
+  GetNode().SetActive(false);
+  m_CloseArea->GetNode().SetActive(false);
+}
 
 void CityBlueprintsBuildingInfoPanelWidget::Confirm() {
   const BlueprintPieces before = m_BuildingsService->GetPieces();

@@ -34,6 +34,7 @@ class CityBlueprintsCityScreen final : public ScreenView<CityBlueprintsCityScree
   void OnInitialized() override;
   engine::Task<> OnSetupBeforeShow() override;
   void OnShow(bool isOnTop) override;
+  void OnHide(bool, bool) override { m_Finale->SetActive(false); }
   void OnPhysicalBackButtonPressed() override;
 
   void Refresh();

@@ -98,8 +98,8 @@ Task<> CityHouse::Rise() {
       .Insert(kDrop, engine::TweenValue(*this, kGroundPart, 1, {kClimb, Ease::InOutSine},
                                         [this](float part) { m_Picture->SetFillAmount(part); }))
       .Chain([this] {
-        m_Dust->SetActive(true);
-        m_Stars->SetActive(true);
+        m_Dust->Play();
+        m_Stars->Play();
         kLights.PlayOnMainController();
         Hop();
       })
@@ -108,7 +108,6 @@ Task<> CityHouse::Rise() {
   co_await building;
 
   m_Site->SetActive(false);
-  m_Dust->SetActive(false);
   m_Picture->SetType(Image::Type::Simple);
   m_Plan->SetAlpha(1);
   Show(0);
@@ -118,8 +117,7 @@ Task<> CityHouse::Grow(int completeRooms) {
   co_await Prepare(m_NewPicture, std::to_string(completeRooms));
   m_NewPicture->SetAlpha(0);
   m_NewPicture->GetNode().SetActive(true);
-  m_Stars->SetActive(false);
-  m_Stars->SetActive(true);
+  m_Stars->Play();
   Hop();
   co_await engine::TweenColor(*m_NewPicture, {1, 1, 1, 1}, {0.5f});
   Show(completeRooms);

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/canvas/Image.h"
+#include "engine/particles/ParticleSystem.h"
 #include "engine/task/Task.h"
 #include "framework/audio/AudioActionSettingsId.h"
 
@@ -40,8 +41,8 @@ class CityHouse final : public engine::Component {
   engine::Ref<engine::Node> m_Site;         // scaffold and crane
   engine::Ref<engine::Image> m_Scaffold;
   engine::Ref<engine::Image> m_Crane;
-  engine::Ref<engine::Node> m_Dust;   // shown when it has risen
-  engine::Ref<engine::Node> m_Stars;  // shown when its lights go on
+  engine::Ref<engine::ParticleSystem> m_Dust;   // when it has risen
+  engine::Ref<engine::ParticleSystem> m_Stars;  // when its lights go on
 };
 
 }  // namespace velmora

@@ -8,7 +8,7 @@
 namespace velmora {
 
 ENGINE_DESCRIBE(JigsawPuzzleScreen) {
-  ScreenView::DescribeTo(fields);
+  AnimatedScreenView::DescribeTo(fields);
   fields.Add("PuzzleBoardWidget", m_PuzzleBoardWidget);
   fields.Add("LeftPicture", m_LeftPicture);
   fields.Add("RightPicture", m_RightPicture);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/screens/ScreenView.h"
+#include "framework/animation/AnimatedScreenView.h"
 #include "meta/jigsaw/board/JigsawPuzzleBoardWidget.h"
 #include "meta/jigsaw/board/PuzzlePicture.h"
 #include "meta/jigsaw/JigsawPuzzleService.h"
@@ -9,8 +9,9 @@
 namespace velmora {
 
 // The board of one picture, between its neighbours of the album.
-class JigsawPuzzleScreen final : public ScreenView<JigsawPuzzleScreen, JigsawPuzzleImageSettingsId>,
-                                 public IInitializeWithContext<IContext> {
+class JigsawPuzzleScreen final
+    : public AnimatedScreenView<JigsawPuzzleScreen, JigsawPuzzleImageSettingsId>,
+      public IInitializeWithContext<IContext> {
   ENGINE_TYPE(JigsawPuzzleScreen)
  public:
   void Initialize(engine::Ref<IContext> context) override;

@@ -19,7 +19,7 @@ constexpr float kWallSpeed = 1 / 3.0f;
 }  // namespace
 
 ENGINE_DESCRIBE(JigsawPuzzleMenuScreen) {
-  ScreenView::DescribeTo(fields);
+  AnimatedScreenView::DescribeTo(fields);
   fields.Add("ScrollerSnap", m_ScrollerSnap);
   fields.Add("ScrollerContentParent", m_ScrollerContentParent);
   fields.Add("ThumbnailPrefab", m_ThumbnailPrefab);
@@ -31,6 +31,7 @@ ENGINE_DESCRIBE(JigsawPuzzleMenuScreen) {
   fields.Add("PrizeCurrencyWidget", m_PrizeCurrencyWidget);
   fields.Add("PackCountText", m_PackCountText);
   fields.Add("HoppingPacks", m_HoppingPacks);
+  fields.Add("PageSound", m_PageSound);
   fields.Add("ThumbnailMinSize", m_ThumbnailMinSize);
   fields.Add("ThumbnailMinBrightness", m_ThumbnailMinBrightness);
 }
@@ -75,7 +76,7 @@ engine::Task<> JigsawPuzzleMenuScreen::OnSetupBeforeShow() {
     if (std::abs(i++ - page) <= 1) thumbnail->GetPicture().ShowNow();
   }
   m_ScrollerSnap->JumpToPage(page);
-  OnPageChanged(page);
+  MarkPage(page);
   return {};
 }
 
@@ -115,6 +116,11 @@ void JigsawPuzzleMenuScreen::Arrange(float position) {
 }
 
 void JigsawPuzzleMenuScreen::OnPageChanged(int page) {
+  m_PageSound.PlayOnMainController();
+  MarkPage(page);
+}
+
+void JigsawPuzzleMenuScreen::MarkPage(int page) {
   for (int i = 0; const auto& mark : m_Pages) mark->SetCurrent(i++ == page);
 }
 

@@ -2,7 +2,7 @@
 
 #include "engine/canvas/SnapScroller.h"
 #include "engine/motion/TweenAnimator.h"
-#include "framework/screens/ScreenView.h"
+#include "framework/animation/AnimatedScreenView.h"
 #include "meta/jigsaw/JigsawPuzzleService.h"
 #include "meta/jigsaw/menu/GalleryWall.h"
 #include "meta/jigsaw/menu/JigsawPuzzleScrollPage.h"
@@ -11,7 +11,7 @@
 namespace velmora {
 
 // The album: a gallery with all pictures, and the ways to packs and shop.
-class JigsawPuzzleMenuScreen final : public ScreenView<JigsawPuzzleMenuScreen>,
+class JigsawPuzzleMenuScreen final : public AnimatedScreenView<JigsawPuzzleMenuScreen>,
                                      public IInitializeWithContext<IContext> {
   ENGINE_TYPE(JigsawPuzzleMenuScreen)
  public:
@@ -36,6 +36,7 @@ class JigsawPuzzleMenuScreen final : public ScreenView<JigsawPuzzleMenuScreen>,
   void Refresh();
   void Arrange(float position);
   void OnPageChanged(int page);
+  void MarkPage(int page);
   void OnPuzzleScreenClosed(int page) { m_ScrollerSnap->JumpToPage(page); }
 
   engine::Ref<engine::SnapScroller> m_ScrollerSnap;
@@ -49,7 +50,8 @@ class JigsawPuzzleMenuScreen final : public ScreenView<JigsawPuzzleMenuScreen>,
   engine::Ref<engine::Node> m_PrizeCurrencyWidget;
   engine::Ref<engine::Label> m_PackCountText;  // in a bubble, which goes when there are none
   engine::Ref<engine::TweenAnimator> m_HoppingPacks;
-  float m_ThumbnailMinSize = 0.79f;            // beside the one in the middle
+  AudioActionSettingsId m_PageSound;
+  float m_ThumbnailMinSize = 0.79f;  // beside the one in the middle
   float m_ThumbnailMinBrightness = 0.72f;
 
   std::vector<engine::Ref<JigsawPuzzleThumbnailWidget>> m_Thumbnails;

@@ -5,11 +5,6 @@
 #include "meta/jigsaw/board/JigsawPuzzleScreen.h"
 
 namespace velmora {
-namespace {
-
-constexpr float kPieceInterval = 0.16f;
-
-}  // namespace
 
 ENGINE_DESCRIBE(JigsawPuzzleThumbnailWidget) {
   fields.Add("Button", m_Button);

@@ -11,6 +11,8 @@ namespace velmora {
 class JigsawPuzzleThumbnailWidget final : public ScreenWidget {
   ENGINE_TYPE(JigsawPuzzleThumbnailWidget)
  public:
+  static constexpr float kPieceInterval = 0.16f;  // between those that fall
+
   // Without new pieces it shows as it is; those are still missing, and PlaceNewPieces lets them
   // fall into their places.
   void SetData(const JigsawPuzzleThumbnailContext& context);

@@ -37,6 +37,7 @@ class JigsawPuzzleCompletedImageScreen final
   ENGINE_TYPE(JigsawPuzzleCompletedImageScreen)
 
   engine::Task<> OnSetupBeforeShow(JigsawPuzzleImageOpenContext context) override;
+  void OnCleanUp() override { m_Picture->Release(); }
 
   engine::Ref<PuzzlePicture> m_Picture;
   engine::Ref<engine::Label> m_NameText;

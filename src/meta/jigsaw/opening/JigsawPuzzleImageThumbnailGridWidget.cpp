@@ -27,7 +27,12 @@ engine::Task<> JigsawPuzzleImageThumbnailGridWidget::Reveal(const std::vector<Sh
                 TweenScale(node, size, {m_WidgetShowDuration, engine::Ease::OutBack}).From(0));
     time += m_WidgetShowDelay;
   }
-  for (const Shown& each : shown) reveal.Chain(each.widget.PlaceNewPieces());
+  // The pieces fall without a pause, picture after picture.
+  time += m_WidgetShowDuration;
+  for (const Shown& each : shown) {
+    reveal.Insert(time, each.widget.PlaceNewPieces());
+    time += JigsawPuzzleThumbnailWidget::kPieceInterval * float(each.model.NewPieces.size());
+  }
   return reveal;
 }
 

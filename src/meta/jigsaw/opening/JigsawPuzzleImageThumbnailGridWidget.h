@@ -12,6 +12,7 @@ class JigsawPuzzleImageThumbnailGridWidget final
   ENGINE_TYPE(JigsawPuzzleImageThumbnailGridWidget)
 
   engine::Task<> Reveal(const std::vector<Shown>& shown) override;
+  void Clear(JigsawPuzzleThumbnailWidget& widget) override { widget.GetPicture().Release(); }
 
   float m_WidgetShowDelay = 0.1f;
   float m_WidgetShowDuration = 0.35f;

@@ -13,6 +13,7 @@ class JigsawPuzzlePackOpenAnimationScreen final
 
   engine::Task<> OnSetupBeforeShow(JigsawPuzzlePackOpenContext context) override;
   void OnShow(bool isOnTop) override;
+  void OnCleanUp() override { m_Pictures->DestroyChildren(); }
   engine::Task<> StartAnimation();
   engine::Task<> LoadPictures();
 

@@ -47,9 +47,14 @@ class JigsawPuzzlePackOpenGridWidget : public PagedGrid {
   };
   std::vector<Shown> GetShown() const;
   virtual engine::Task<> Reveal(const std::vector<Shown>& shown) = 0;
+  // Lets go of its pictures.
+  virtual void Clear(TWidget& widget) = 0;
 
  private:
   void OnInitialized() override;
+  void OnCleanUp() override {
+    for (const auto& widget : m_Widgets) Clear(*widget);
+  }
 
   std::vector<TModel> m_Items;
   std::vector<engine::Ref<TWidget>> m_Widgets;

@@ -52,6 +52,7 @@ engine::Task<> JigsawPuzzlePackOpenPieceGridWidget::Reveal(const std::vector<Sho
   }
   if (best) {
     if (shown.size() > 1) time += m_SilenceBeforeTreasure;
+    best->widget.GetNode().SetLast();  // it is larger than its place
     show(*best, m_TreasureSound);
   }
   return reveal.Wait(JigsawPuzzlePackPieceWidget::kFlightSeconds);

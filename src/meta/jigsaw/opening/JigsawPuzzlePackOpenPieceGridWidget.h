@@ -24,6 +24,7 @@ class JigsawPuzzlePackOpenPieceGridWidget final
 
  private:
   engine::Task<> Reveal(const std::vector<Shown>& shown) override;
+  void Clear(JigsawPuzzlePackPieceWidget& widget) override { widget.Clear(); }
 
   engine::Ref<engine::Node> m_Source;  // where the pieces come from
   float m_InitialDelay = 0.15f;

@@ -11,7 +11,7 @@ constexpr float kQuieterMusic = 6;  // decibels
 }  // namespace
 
 ENGINE_DESCRIBE(JigsawPuzzlePackOpenScreen) {
-  ScreenView::DescribeTo(fields);
+  AnimatedScreenView::DescribeTo(fields);
   fields.Add("Packs", m_Packs);
   fields.Add("PiecePanelWidget", m_PiecePanelWidget);
   fields.Add("ImagePanelWidget", m_ImagePanelWidget);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/screens/ScreenView.h"
+#include "framework/animation/AnimatedScreenView.h"
 #include "meta/jigsaw/opening/JigsawPuzzlePackOpenImagePanelWidget.h"
 #include "meta/jigsaw/opening/JigsawPuzzlePackOpenPiecePanelWidget.h"
 #include "meta/jigsaw/opening/OpenedPacks.h"
@@ -9,7 +9,7 @@ namespace velmora {
 
 // What opened packs have brought: first the pieces, then the pictures that they fall into.
 class JigsawPuzzlePackOpenScreen final
-    : public ScreenView<JigsawPuzzlePackOpenScreen, JigsawPuzzlePackOpenContext> {
+    : public AnimatedScreenView<JigsawPuzzlePackOpenScreen, JigsawPuzzlePackOpenContext> {
   ENGINE_TYPE(JigsawPuzzlePackOpenScreen)
 
   void OnInitialized() override;

@@ -18,6 +18,7 @@ class JigsawPuzzlePackPieceWidget final : public ScreenWidget {
   // sparks that it strikes.
   void SetPiece(const JigsawPuzzlePiece& piece, const engine::Color& color,
                 const std::string& outline, bool isTreasure);
+  void Clear() { m_Piece->SetSprite(std::shared_ptr<engine::Sprite>()); }
   // Flies from there, in the world, to its place.
   engine::Tween Appear(engine::Vec3 from);
   // A new one goes to the album.

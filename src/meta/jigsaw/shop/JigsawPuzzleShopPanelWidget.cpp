@@ -41,6 +41,7 @@ ENGINE_DESCRIBE(JigsawPuzzleShopPanelWidget) {
 void JigsawPuzzleShopPanelWidget::Initialize(engine::Ref<IContext> context) {
   m_JigsawPuzzleService = context->Services().Get<JigsawPuzzleService>();
   m_CurrencyInventoryService = context->Services().Get<CurrencyInventoryService>();
+  if (!m_JigsawPuzzleService->IsEnabled()) return;
   m_AdSaga->SetService(context->Services().Get<JigsawPuzzleAdSagaService>());
   for (const auto& product : m_PackProducts) {
     product->PackClickedToBuy.Connect(*this, &JigsawPuzzleShopPanelWidget::OnPackClickedToBuy);
@@ -48,6 +49,7 @@ void JigsawPuzzleShopPanelWidget::Initialize(engine::Ref<IContext> context) {
 }
 
 void JigsawPuzzleShopPanelWidget::RefreshProducts() {
+  if (!m_JigsawPuzzleService->IsEnabled()) return;
   for (const auto& product : m_PackProducts) product->ShowPack();
 }
 
