@@ -23,16 +23,18 @@ class JigsawPuzzlePackInventoryScreen final
  private:
   void OnInitialized() override;
   engine::Task<> OnSetupBeforeShow() override;
-  void OnShow(bool isOnTop) override;
+  void OnUpdate(float time, bool isTopScreen) override;
   void SetupData();
   void OnPackButtonClicked(const PackSettingsId& pack);
   void Open(const std::vector<PackSettingsId>& packs);
 
   std::vector<engine::Ref<JigsawPuzzlePackWidget>> m_PackWidgets;
   engine::Ref<engine::Button> m_OpenPacksButton;
-  engine::Ref<engine::Node> m_Hint;  // how one gets packs, as long as there are none
+  engine::Ref<engine::Label> m_Hint;  // how one gets packs, as long as there are none
 
   engine::Ref<JigsawPuzzleService> m_PuzzleService;
+  JigsawPuzzleAlbumSettingsId m_Album;
+  bool m_WasOnTop = false;
 };
 
 }  // namespace velmora
