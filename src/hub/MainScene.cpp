@@ -2,6 +2,7 @@
 
 #include "framework/services/Locator.h"
 #include "hub/HubMenuScreen.h"
+#include "meta/gifts/RateUsScreen.h"
 #include "meta/gifts/WeeklyRewardsService.h"
 #include "services/ChannelId.h"
 #include "services/delivery/AssetDeliveryDebugService.h"
@@ -48,6 +49,16 @@ Task<> MainScene::StartScene() {
 
 void MainScene::OnLoadingSceneFinished() {
   if (!m_MainScreenHolder->GetTopOnStack()) engine::Forget(RunFirstGame());
+}
+
+void MainScene::RegisterDebugCommands(IDebugService& debugService) {
+  debugService.RegisterGenericKey("App", "Resume", [this] { OnPause(false); });
+  debugService.RegisterGenericKey("App", "RateUs",
+                                  [this] { m_MainScreenHolder->Show(SlotsRateUsScreen::ID); });
+}
+
+void MainScene::UnregisterDebugCommands(IDebugService& debugService) {
+  debugService.RemoveGroup("App");
 }
 
 bool MainScene::MustSkipHubScreen() const {
