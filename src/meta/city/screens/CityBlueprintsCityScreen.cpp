@@ -145,15 +145,8 @@ void CityBlueprintsCityScreen::PlayMusic() {
 
 void CityBlueprintsCityScreen::Reveal() {
   const Building* target = m_BuildingsService->GetNextBuilding();
-  if (!target || !m_BuildingsService->CanBuild(*target)) {
-    for (const auto* button : m_BuildingButtons) {
-      const Building& building = button->GetBuilding();
-      if (std::ranges::any_of(building.Rooms, [&](const std::string& room) {
-            return m_BuildingsService->CanUpgradeRoom(building, room);
-          })) {
-        target = &building;
-      }
-    }
+  for (const Building* building : m_BuildingsService->GetBuildings()) {
+    if (m_BuildingsService->CanBuyIn(*building)) target = building;
   }
   engine::RebuildLayout(m_Streets->GetNode());
   const Node& ground = *m_Streets->GetContent();
