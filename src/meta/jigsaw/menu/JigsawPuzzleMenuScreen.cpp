@@ -6,6 +6,7 @@
 #include "engine/draw/SpriteStore.h"
 #include "framework/services/Locator.h"
 #include "framework/settings/SettingsManager.h"
+#include "meta/jigsaw/JigsawPuzzlePackInventoryService.h"
 #include "meta/jigsaw/menu/AlbumMusic.h"
 #include "meta/jigsaw/menu/JigsawPuzzleInfoScreen.h"
 #include "meta/jigsaw/opening/JigsawPuzzlePackInventoryScreen.h"
@@ -40,6 +41,9 @@ ENGINE_OPERATION(JigsawPuzzleMenuScreen, ShowInfoScreen);
 void JigsawPuzzleMenuScreen::Initialize(engine::Ref<IContext> context) {
   m_PuzzleService = context->Services().Get<JigsawPuzzleService>();
   m_Album = context->Settings().Get<JigsawPuzzleAlbumSettingsCollection>()->InitialAlbum;
+  // The shop opens above the album, which goes on showing.
+  Messages().Subscribe(JigsawPuzzleChannelId::PUZZLE_PACKS_INVENTORY_COUNT_CHANGED, *this,
+                       &JigsawPuzzleMenuScreen::ShowPackCount);
 }
 
 void JigsawPuzzleMenuScreen::OnInitialized() {
@@ -95,7 +99,10 @@ void JigsawPuzzleMenuScreen::Refresh() {
   m_PuzzlePieceRatioText->SetText(fmt::format("{}/{}",
                                               m_PuzzleService->GetPlacedPieceCount(m_Album),
                                               m_PuzzleService->GetRequiredPieceCount(m_Album)));
-  const int packs = m_PuzzleService->Inventory().GetAllPacksCount();
+  ShowPackCount(m_PuzzleService->Inventory().GetAllPacksCount());
+}
+
+void JigsawPuzzleMenuScreen::ShowPackCount(int packs) {
   m_PackCountText->SetText(fmt::format("{}", packs));
   m_PackCountText->GetNode().GetParent()->SetActive(packs > 0);
   packs > 0 ? m_HoppingPacks->Play() : m_HoppingPacks->Complete();

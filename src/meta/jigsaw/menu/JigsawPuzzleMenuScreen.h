@@ -34,6 +34,7 @@ class JigsawPuzzleMenuScreen final : public AnimatedScreenView<JigsawPuzzleMenuS
 
   void GenerateThumbnail(const JigsawPuzzleImageSettingsId& image);
   void Refresh();
+  void ShowPackCount(int packs);
   void Arrange(float position);
   void OnPageChanged(int page);
   void MarkPage(int page);
