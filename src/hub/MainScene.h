@@ -8,6 +8,8 @@
 
 namespace velmora {
 
+class TutorialSettings;
+
 // The lobby: start-up ends here, and every game returns here. When the settings want it, who has
 // never played begins in the first game, and sees the lobby after that.
 class MainScene final : public BaseScene {
@@ -22,6 +24,8 @@ class MainScene final : public BaseScene {
   engine::Task<> OnDeActivate() override;
   void OnPause(bool isPaused) override;
   bool MustSkipHubScreen() const;
+  // That of the lobby; null without tutorials.
+  const TutorialSettings* GetFirstTutorial() const;
   engine::Task<> ShowHubScreen();
   engine::Task<> RunFirstGame();
   void CloseUntilHubScreen();
