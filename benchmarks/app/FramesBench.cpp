@@ -12,6 +12,7 @@
 #include "engine/canvas/CanvasView.h"
 #include "engine/canvas/Display.h"
 #include "engine/data/Files.h"
+#include "engine/data/Preferences.h"
 #include "engine/time/FrameLoop.h"
 #include "meta/city/CityBlueprintPacksService.h"
 #include "meta/jigsaw/JigsawPuzzleService.h"
@@ -43,6 +44,7 @@ struct DrawnGame {
   DrawnGame() {
     ::setenv("GALLIUM_NOOP", "1", 1);  // the driver leaves out all work on pixels
     engine::SetDataFolder(folder.Path());
+    engine::PlayerPreferences().SetInt("TUTORIAL_SEEN_KEY", 1);
     game.emplace(480, 270, true);
     game->SetLevel(49);
     ::unsetenv("GALLIUM_NOOP");

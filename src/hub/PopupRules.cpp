@@ -6,6 +6,8 @@
 #include "economy/shop/PurchaseCommands.h"
 #include "framework/core/CompositeCondition.h"
 #include "framework/random/ConditionProbability.h"
+#include "framework/tutorials/TutorialConditions.h"
+#include "framework/tutorials/TutorialSettings.h"
 #include "hub/AdCommands.h"
 #include "hub/InsufficientCoinsCommand.h"
 #include "hub/OfferCommands.h"
@@ -46,8 +48,12 @@ Condition Any(Conditions... conditions) {
   return Make<OrCondition>(std::vector<Condition>{std::move(conditions)...});
 }
 
-// Until there are tutorials, the first one counts as done from level 2 on.
-Condition FirstTutorialDone() { return Make<LevelCondition>(GREAT_EQUALS, 2); }
+// Who is at level 2 has found his way without it.
+Condition FirstTutorialDone() {
+  const auto tutorials = BaseSettingsManager::Get<TutorialSettingsCollection>();
+  const std::string first = tutorials->Count() > 0 ? (*tutorials)[0].TutorialID() : "";
+  return Any(Make<LevelCondition>(GREAT_EQUALS, 2), IsTutorialCompletedCondition(first, true));
+}
 
 Condition NoPaySafeZone() { return All(IsPayingUser(false), HasPassedInterstitialSafeZone(true)); }
 
@@ -171,6 +177,7 @@ void AddFeatures(RuleTable& table) {
 
 void AddSlotPopups(RuleTable& table, const GeneralSlotSettings& settings, bool hasOffers) {
   const On finished{C::SlotSpinFinishedStateEntered};
+  const Condition noTutorial = IsTutorialRunningCondition(false);
   // First what the player has reached, then what it brings to buy.
   const auto levelUp = Make<ClaimLevelUpRewardsCommand>(700, finished);
   levelUp->AsRepeatable();
@@ -178,19 +185,20 @@ void AddSlotPopups(RuleTable& table, const GeneralSlotSettings& settings, bool h
   table.Add(Make<ShowPiggyOnFullCommand>(550, kSlotPopup, finished), IsFullPiggyUnseen());
   if (hasOffers) {
     table.Add(Make<TryActivateAndShowOfferCommandOnLevel>(600, kSlotPopup, finished),
-              All(ShowedOfferOnCurrentLevel(false), IsOffersLevelMilestone()));
+              All(ShowedOfferOnCurrentLevel(false), IsOffersLevelMilestone(), noTutorial));
     table.Add(Make<ShowOffersOnLevelCommand>(610, kSlotPopup, finished, 1),
-              All(ShowedOfferOnCurrentLevel(false), IsOffersLevelMilestone(), IsAnyOffersActive()));
+              All(ShowedOfferOnCurrentLevel(false), IsOffersLevelMilestone(), IsAnyOffersActive(),
+                  noTutorial));
   }
   if (!settings.EnableHotAndSpecialDeal) return;
   table.Add(Make<ShowSpecialOfferOnLevelUpCommand>(600, kSlotPopup, finished),
-            CanShowOfferOnLevelUpCondition(SpecialOfferType::SpecialOffer));
+            All(CanShowOfferOnLevelUpCondition(SpecialOfferType::SpecialOffer), noTutorial));
   // Read at each evaluation: it may be changed from afar.
   const Condition evenIfNotActive =
       Make<DelegateCondition>([&settings] { return settings.ShowHotDealEvenIfNotActive; });
   table.Add(Make<ShowHotDealOfferOnLevelUpCommand>(600, kSlotPopup, finished),
             All(Any(IsHotDealOfferActiveCondition(true), evenIfNotActive),
-                CanShowOfferOnLevelUpCondition(SpecialOfferType::HotDeal)));
+                CanShowOfferOnLevelUpCondition(SpecialOfferType::HotDeal), noTutorial));
 }
 
 }  // namespace

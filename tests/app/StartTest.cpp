@@ -269,10 +269,12 @@ TEST_F(StartTest, FindsTheLobbyUpToDateAfterAGame) {
 TEST_F(StartTest, MayBeginInTheFirstGame) {
   WriteRemotePatch(engine::DataFolder(), "GeneralSlotSettings", "GeneralSlots---------A",
                    R"({"SkipHubAtFirstStart": true})");
+  engine::PlayerPreferences().Delete("TUTORIAL_SEEN_KEY");
   Run run;
   run.Do("see SimpleSlotScreen");
   EXPECT_FALSE(engine::Scenes().FindNode("HubMenuScreen", engine::Search::All));
-  run.Do("wait 1\nkey Escape\nuntil GoldenOrchard");
+  // The guide shows the first spin there.
+  run.Do("see TutorialOverlay\nuntil Spin\ntap Spin\nwait 8\nkey Escape\nsee HubMenuScreen");
 }
 
 // A level for each spin: the bar rises beside the reels, every fifth level has screens of its own.

@@ -1,0 +1,116 @@
+#include "tutorials/overlay/GuideTutorialGraphicOverlay.h"
+
+#include "engine/motion/NodeTweens.h"
+#include "engine/task/Waits.h"
+#include "framework/audio/AudioManager.h"
+
+namespace velmora {
+
+using engine::CancellationToken;
+using engine::Ease;
+using engine::Task;
+using engine::Vec2;
+
+namespace {
+
+constexpr float kMusicStepsBack = 6;  // decibels
+constexpr int kSpeechTrack = 1;
+constexpr int kGestureTrack = 2;
+constexpr float kLabelHeight = 90;  // at the bottom of the screen
+
+}  // namespace
+
+ENGINE_DESCRIBE(GuideTutorialGraphicOverlay) {
+  ShaderHoleTutorialGraphicOverlay::DescribeTo(fields);
+  fields.Add("CanvasGroup", m_CanvasGroup);
+  fields.Add("GuideObject", m_GuideObject);
+  fields.Add("Guide", m_Guide);
+  fields.Add("TutorialBubble", m_TutorialBubble);
+  fields.Add("Tail", m_Tail);
+  fields.Add("BubbleText", m_BubbleText);
+  fields.Add("ClickAnywhere", m_ClickAnywhere);
+  fields.Add("FadeInDuration", m_FadeInDuration);
+  fields.Add("FadeOutDuration", m_FadeOutDuration);
+}
+
+void GuideTutorialGraphicOverlay::Reset() {
+  const bool wasOff = !GetNode().IsActive();
+  if (wasOff) m_CanvasGroup->SetAlpha(0);
+  ShowClickAnywhereLabel(false);
+  m_TutorialBubble->SetActive(false);
+  ShaderHoleTutorialGraphicOverlay::Reset();
+  if (wasOff) m_Guide->Play("idle", {.loop = true});
+}
+
+Task<> GuideTutorialGraphicOverlay::FadeIn(CancellationToken cancellation) {
+  if (m_CanvasGroup->GetAlpha() == 1) co_return;
+  PlaceGuide();
+  m_Guide->GetNode().SetScale(0.6f);
+  engine::TweenScale(m_Guide->GetNode(), 1, {m_FadeInDuration, Ease::OutBack});
+  engine::TweenAlpha(*m_CanvasGroup, 1, {m_FadeInDuration});
+  co_await engine::Delay(m_FadeInDuration, cancellation);
+}
+
+Task<> GuideTutorialGraphicOverlay::FadeOut(CancellationToken cancellation) {
+  engine::TweenAlpha(*m_CanvasGroup, 0, {m_FadeOutDuration});
+  co_await engine::Delay(m_FadeOutDuration, cancellation);
+  StopTalking();
+  Clear();
+  GetNode().SetActive(false);
+}
+
+void GuideTutorialGraphicOverlay::StartTalking(const DialogSettings& dialog) {
+  m_BubbleText->SetText(dialog.Text.GetTranslation());
+  m_TutorialBubble->SetActive(true);
+  m_TutorialBubble->SetScale(0.3f);
+  engine::TweenScale(*m_TutorialBubble, 1, {0.25f, Ease::OutBack});
+  m_VoiceOver = dialog.AudioClip.PlayOnMainController();
+  m_QuietMusic = AudioManager::LowerMusic(kMusicStepsBack);
+  m_Guide->Play("speak", {.loop = true, .track = kSpeechTrack});
+}
+
+void GuideTutorialGraphicOverlay::StopTalking() {
+  if (IsTalking()) m_VoiceOver->FadeOut(0.1f);
+  m_VoiceOver = nullptr;
+}
+
+Task<> GuideTutorialGraphicOverlay::HideBubble(CancellationToken cancellation) {
+  StopTalking();
+  engine::TweenScale(*m_TutorialBubble, 0, {0.2f, Ease::InCubic});
+  co_await engine::Delay(0.2, cancellation);
+  m_TutorialBubble->SetActive(false);
+}
+
+void GuideTutorialGraphicOverlay::OnAfterFrame() {
+  ShaderHoleTutorialGraphicOverlay::OnAfterFrame();
+  PlaceGuide();
+  if (m_QuietMusic && !IsTalking()) {
+    m_QuietMusic = nullptr;
+    m_Guide->Stop(kSpeechTrack);
+  }
+}
+
+void GuideTutorialGraphicOverlay::PlaceGuide() {
+  engine::Rect screen = GetNode().GetRect();
+  if (m_ClickAnywhere->IsActive()) {
+    screen.y += kLabelHeight;
+    screen.height -= kLabelHeight;
+  }
+  const auto hole = GetHole();
+  const GuidePlacement place = GuidePlacement::Find(screen, hole);
+  m_GuideObject->SetLocalPosition(place.guide);
+  m_GuideObject->SetScale(place.scale);
+  m_TutorialBubble->SetLocalPosition(place.bubble);
+  m_Tail->SetAngle(place.tailAngle);
+  m_Tail->SetLocalPosition(place.tail);
+  const std::string gesture = !hole ? "" : place.pointsRight ? "point-right" : "point-left";
+  if (gesture == m_Gesture) return;
+  m_Gesture = gesture;
+  if (gesture.empty()) {
+    m_Guide->Stop(kGestureTrack);
+  } else {
+    m_Guide->Play(gesture, {.track = kGestureTrack});
+  }
+}
+
+}  // namespace velmora
