@@ -16,7 +16,8 @@ namespace {
 constexpr float kMusicStepsBack = 6;  // decibels
 constexpr int kSpeechTrack = 1;
 constexpr int kGestureTrack = 2;
-constexpr float kLabelHeight = 90;  // at the bottom of the screen
+constexpr float kLabelHeight = 90;      // at the bottom of the screen
+constexpr Vec2 kPackPlace = {0, -255};  // below the bubble
 
 }  // namespace
 
@@ -29,6 +30,9 @@ ENGINE_DESCRIBE(GuideTutorialGraphicOverlay) {
   fields.Add("Tail", m_Tail);
   fields.Add("BubbleText", m_BubbleText);
   fields.Add("ClickAnywhere", m_ClickAnywhere);
+  fields.Add("Pack", m_Pack);
+  fields.Add("ClaimButton", m_ClaimButton);
+  fields.Add("PackShowAudioActionId", m_PackShowAudioActionId);
   fields.Add("FadeInDuration", m_FadeInDuration);
   fields.Add("FadeOutDuration", m_FadeOutDuration);
 }
@@ -81,6 +85,23 @@ Task<> GuideTutorialGraphicOverlay::HideBubble(CancellationToken cancellation) {
   m_TutorialBubble->SetActive(false);
 }
 
+void GuideTutorialGraphicOverlay::ShowPack(const PackSettings& pack) {
+  m_Pack->SetSprite(pack.Image);
+  m_Pack->GetNode().SetActive(true);
+  m_ClaimButton->GetNode().SetActive(false);
+  m_PackShowAudioActionId.PlayOnMainController();
+}
+
+Task<> GuideTutorialGraphicOverlay::WaitForClaim(CancellationToken cancellation) {
+  m_IsClaimed = false;
+  m_ClaimButton->clicked.Disconnect(*this, &GuideTutorialGraphicOverlay::OnClaimButtonClicked);
+  m_ClaimButton->clicked.Connect(*this, &GuideTutorialGraphicOverlay::OnClaimButtonClicked);
+  m_ClaimButton->GetNode().SetActive(true);
+  m_ClaimButton->GetNode().SetScale(0);
+  engine::TweenScale(m_ClaimButton->GetNode(), 1, {0.25f, Ease::OutBack});
+  return engine::Until([this] { return m_IsClaimed; }, cancellation);
+}
+
 void GuideTutorialGraphicOverlay::OnAfterFrame() {
   ShaderHoleTutorialGraphicOverlay::OnAfterFrame();
   PlaceGuide();
@@ -103,7 +124,11 @@ void GuideTutorialGraphicOverlay::PlaceGuide() {
   m_TutorialBubble->SetLocalPosition(place.bubble);
   m_Tail->SetAngle(place.tailAngle);
   m_Tail->SetLocalPosition(place.tail);
-  const std::string gesture = !hole ? "" : place.pointsRight ? "point-right" : "point-left";
+  const bool hasPack = m_Pack->GetNode().IsActive();
+  if (hasPack) m_Pack->GetNode().SetLocalPosition(place.bubble + kPackPlace);
+  const std::string gesture = !hole               ? (hasPack ? "cheer" : "")
+                              : place.pointsRight ? "point-right"
+                                                  : "point-left";
   if (gesture == m_Gesture) return;
   m_Gesture = gesture;
   if (gesture.empty()) {
