@@ -5,9 +5,12 @@
 #include "engine/data/Preferences.h"
 #include "framework/tutorials/TutorialService.h"
 #include "HasContent.h"
+#include "LogCapture.h"
 #include "meta/city/CityBlueprintPacksService.h"
 #include "meta/city/CityBlueprintsBuildingsService.h"
 #include "meta/jigsaw/JigsawPuzzleService.h"
+#include "meta/jigsaw/menu/JigsawPuzzleMenuScreen.h"
+#include "slots/screens/SimpleSlotScreen.h"
 #include "tutorials/overlay/GuideTutorialGraphicOverlay.h"
 
 namespace velmora {
@@ -63,10 +66,60 @@ class TutorialGameTest : public testing::Test {
   void SpinAtLevel(int level) {
     game->SetLevel(level);
     game->SetWins(WinMultiplier::ZERO);
-    game->Do("until Spin\nwait 1\ntap Spin\nwait 1");
+    game->Do("wait 8\nuntil Spin\ntap Spin\nwait 1");
+  }
+
+  // A step that has not begun before.
+  bool HasNewStep() {
+    for (const TutorialData& tutorial : Data().Load().Tutorials) {
+      const std::string step = fmt::format("{} {}", tutorial.TutorialID, tutorial.CurrentStepIndex);
+      if (tutorial.Started && IsRunning() && m_Steps.insert(step).second) return true;
+    }
+    return false;
+  }
+  const TutorialUserData& Data() const {
+    return *engine::Scenes()
+                .FindComponent<MainScene>(engine::Search::All)
+                ->GetSceneContext()
+                ->UserData()
+                .Get<TutorialUserData>();
+  }
+
+  // Goes where the next tutorial is, and does what it says.
+  void PlayOn() {
+    Follow();
+    if (IsRunning() || Services().Get<ISceneService>()->IsChanging()) return;
+    const auto puzzles = Services().Get<JigsawPuzzleService>();
+    const auto city = Services().Get<CityBlueprintPacksService>();
+    const auto holder = Services().Get<IScreenHolderLocator>()->GetScreenHolder();
+    const bool isInSlot = dynamic_cast<SimpleSlotScreen*>(holder->GetTopOnStack().Get());
+    const bool isInLobby = dynamic_cast<HubMenuScreen*>(holder->GetTopOnStack().Get());
+    const bool wantsSpin =
+        !puzzles->HasPackDropped() || (puzzles->IsTutorialCompleted() && !city->HasPackDropped());
+    if (wantsSpin && isInSlot) {
+      SpinAtLevel(puzzles->HasPackDropped() ? city->GetRequiredLevel()
+                                            : puzzles->GetRequiredLevel());
+      game->Do("wait 6");
+    } else if (wantsSpin && isInLobby) {
+      game->EnterSlot("GoldenOrchard");
+    } else if (!puzzles->IsTutorialCompleted() && (isInSlot || isInLobby)) {
+      holder->Show(JigsawPuzzleMenuScreen::ID);
+      game->Do("wait 1");
+    } else if (isInLobby) {
+      game->Do("until City\ntap City\nuntil Packs\nwait 1");
+    } else {
+      game->Do("key Escape\nwait 1.5");
+    }
+  }
+  bool IsOver() const {
+    return Services().Get<JigsawPuzzleService>()->IsTutorialCompleted() &&
+           Services().Get<CityBlueprintsBuildingsService>()->IsTutorialBuildingBuilt();
   }
 
   std::unique_ptr<RunningGame> game;
+
+ private:
+  std::set<std::string> m_Steps;
 };
 
 TEST_F(TutorialGameTest, LeadsThroughAllGamesOnce) {
@@ -90,6 +143,50 @@ TEST_F(TutorialGameTest, LeadsThroughAllGamesOnce) {
   EXPECT_TRUE(IsDone("CityPackSpin") && IsDone("CityScene"));
   EXPECT_TRUE(Services().Get<CityBlueprintsBuildingsService>()->IsTutorialBuildingBuilt());
   EXPECT_TRUE(city->IsTutorialCompleted());
+}
+
+// Whoever closes the game in the middle of a step finds his way all the same, and each first pack
+// only once.
+TEST_F(TutorialGameTest, GoesOnAfterARestartAtEachStep) {
+  int restarts = 0;
+  for (int i = 0; i < 300 && !IsOver(); ++i) {
+    if (HasNewStep()) {
+      ++restarts;
+      Start();
+    }
+    PlayOn();
+    EXPECT_LE(Services().Get<JigsawPuzzleService>()->Inventory().GetAllPacksCount(), 1);
+    EXPECT_LE(Services().Get<CityBlueprintPacksService>()->Inventory().GetAllPacksCount(), 1);
+  }
+  EXPECT_TRUE(IsOver());
+  EXPECT_GT(restarts, 10);
+}
+
+// Whatever fails costs the tutorial, not the game.
+TEST_F(TutorialGameTest, LetsThePlayerPlayOnWhenAStepFails) {
+  const LogCapture log;
+  int failures = 0;
+  for (int i = 0; i < 300 && !IsOver(); ++i) {
+    if (HasNewStep()) {
+      ++failures;
+      auto* overlay =
+          engine::Scenes().FindComponent<GuideTutorialGraphicOverlay>(engine::Search::All);
+      if (overlay) overlay->GetNode().Destroy();
+      game->Do("wait 11");
+      if (dynamic_cast<SimpleSlotScreen*>(
+              Services().Get<IScreenHolderLocator>()->GetScreenHolder()->GetTopOnStack().Get())) {
+        game->Do("until Spin\ntap Spin\nwait 1");
+      }
+      Start();  // it comes again only then
+    }
+    PlayOn();
+  }
+  EXPECT_TRUE(IsOver());
+  EXPECT_GT(failures, 10);
+  const auto isEnd = [](const std::string& line) {
+    return line.find("ends at its step") != std::string::npos;
+  };
+  EXPECT_GE(std::ranges::count_if(log.Lines(), isEnd), failures) << "each is told";
 }
 
 }  // namespace

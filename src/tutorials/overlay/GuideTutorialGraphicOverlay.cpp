@@ -26,6 +26,7 @@ ENGINE_DESCRIBE(GuideTutorialGraphicOverlay) {
   fields.Add("CanvasGroup", m_CanvasGroup);
   fields.Add("GuideObject", m_GuideObject);
   fields.Add("Guide", m_Guide);
+  fields.Add("BubblePlace", m_BubblePlace);
   fields.Add("TutorialBubble", m_TutorialBubble);
   fields.Add("Tail", m_Tail);
   fields.Add("BubbleText", m_BubbleText);
@@ -52,15 +53,20 @@ Task<> GuideTutorialGraphicOverlay::FadeIn(CancellationToken cancellation) {
   m_Guide->GetNode().SetScale(0.6f);
   engine::TweenScale(m_Guide->GetNode(), 1, {m_FadeInDuration, Ease::OutBack});
   engine::TweenAlpha(*m_CanvasGroup, 1, {m_FadeInDuration});
-  co_await engine::Delay(m_FadeInDuration, cancellation);
+  co_await Wait(m_FadeInDuration, cancellation);
 }
 
 Task<> GuideTutorialGraphicOverlay::FadeOut(CancellationToken cancellation) {
   engine::TweenAlpha(*m_CanvasGroup, 0, {m_FadeOutDuration});
-  co_await engine::Delay(m_FadeOutDuration, cancellation);
+  co_await Wait(m_FadeOutDuration, cancellation);
   StopTalking();
   Clear();
   GetNode().SetActive(false);
+}
+
+Task<> GuideTutorialGraphicOverlay::Wait(float seconds, CancellationToken cancellation) {
+  co_await engine::Delay(seconds, cancellation);
+  if (IsDestroyed()) throw std::runtime_error("The overlay has gone");
 }
 
 void GuideTutorialGraphicOverlay::StartTalking(const DialogSettings& dialog) {
@@ -81,7 +87,7 @@ void GuideTutorialGraphicOverlay::StopTalking() {
 Task<> GuideTutorialGraphicOverlay::HideBubble(CancellationToken cancellation) {
   StopTalking();
   engine::TweenScale(*m_TutorialBubble, 0, {0.2f, Ease::InCubic});
-  co_await engine::Delay(0.2, cancellation);
+  co_await Wait(0.2f, cancellation);
   m_TutorialBubble->SetActive(false);
 }
 
@@ -99,7 +105,7 @@ Task<> GuideTutorialGraphicOverlay::WaitForClaim(CancellationToken cancellation)
   m_ClaimButton->GetNode().SetActive(true);
   m_ClaimButton->GetNode().SetScale(0);
   engine::TweenScale(m_ClaimButton->GetNode(), 1, {0.25f, Ease::OutBack});
-  return engine::Until([this] { return m_IsClaimed; }, cancellation);
+  return WaitFor([this] { return m_IsClaimed; }, cancellation);
 }
 
 void GuideTutorialGraphicOverlay::OnAfterFrame() {
@@ -121,7 +127,8 @@ void GuideTutorialGraphicOverlay::PlaceGuide() {
   const GuidePlacement place = GuidePlacement::Find(screen, hole);
   m_GuideObject->SetLocalPosition(place.guide);
   m_GuideObject->SetScale(place.scale);
-  m_TutorialBubble->SetLocalPosition(place.bubble);
+  m_BubblePlace->SetLocalPosition(place.bubble);
+  m_BubblePlace->SetScale(place.scale);
   m_Tail->SetAngle(place.tailAngle);
   m_Tail->SetLocalPosition(place.tail);
   const bool hasPack = m_Pack->GetNode().IsActive();

@@ -38,12 +38,14 @@ class GuideTutorialGraphicOverlay final : public ShaderHoleTutorialGraphicOverla
  private:
   void OnAfterFrame() override;
   void PlaceGuide();
+  engine::Task<> Wait(float seconds, engine::CancellationToken cancellation);
   void OnClaimButtonClicked() { m_IsClaimed = true; }
   bool IsTalking() const { return m_VoiceOver && m_VoiceOver->IsPlaying(); }
 
   engine::Ref<engine::AlphaGroup> m_CanvasGroup;
   engine::Ref<engine::Node> m_GuideObject;
   engine::Ref<engine::Puppet> m_Guide;
+  engine::Ref<engine::Node> m_BubblePlace;
   engine::Ref<engine::Node> m_TutorialBubble;
   engine::Ref<engine::Node> m_Tail;
   engine::Ref<engine::Label> m_BubbleText;

@@ -50,7 +50,7 @@ Task<> GuideTutorialStep::Tell(Targets targets, std::string dialog,
   overlay.Reset();
   if (!targets.empty()) overlay.SetTargets(targets);
   co_await overlay.FadeIn(cancellation);
-  overlay.StartTalking(said);
+  Overlay().StartTalking(said);
 }
 
 }  // namespace velmora

@@ -79,26 +79,25 @@ Task<> PackSpinTutorialStep::StartAsync(CancellationToken cancellation) {
   const Ref<BetInfoPanelController> betInfo = slot.FindInChildren<BetInfoPanelController>();
   const Ref<PackDropAnimator> drop = slot.FindInChildren<PackDropAnimator>();
   if (!sideBar || !betInfo || !drop) throw std::runtime_error("The slot has no place for packs");
-  GuideTutorialGraphicOverlay& overlay = Overlay();
 
   const auto games = Context()->Settings().Get<MetaGameModuleSettingsCollection>();
   const PackSettingsId pack =
       Game()->GiveFirstPack(games->TutorialType == MetaGameTutorialType::Short);
 
-  overlay.ShowPack(*pack.GetSettings());
+  Overlay().ShowPack(*pack.GetSettings());
   co_await Tell({}, cancellation);
-  overlay.ShowClickAnywhereLabel(true);
-  co_await overlay.WaitForAnyClick(cancellation);
-  overlay.ShowClickAnywhereLabel(false);
-  co_await overlay.HideBubble(cancellation);
+  Overlay().ShowClickAnywhereLabel(true);
+  co_await Overlay().WaitForAnyClick(cancellation);
+  Overlay().ShowClickAnywhereLabel(false);
+  co_await Overlay().HideBubble(cancellation);
   {
     const OpenBetInfo open(betInfo, GameName());
     betInfo->PlayPanelAudioAction();
     co_await Tell({betInfo->GetPanel()}, m_SecondDialog, cancellation);
-    co_await overlay.WaitForClaim(cancellation);
+    co_await Overlay().WaitForClaim(cancellation);
   }
-  overlay.HidePack();
-  co_await overlay.FadeOut(cancellation);
+  Overlay().HidePack();
+  co_await Overlay().FadeOut(cancellation);
   if (!drop) co_return;
   slot.FindInChildren<SideBarWidget>()->AnimateButtonShow(GameName());
   betInfo->RefreshBetInfoPanelButton();

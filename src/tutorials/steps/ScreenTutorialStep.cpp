@@ -51,7 +51,9 @@ using Building = CityBlueprintsBuildingScreen;
 
 Explained Press(const Ref<Button>& button) { return {{button->GetNode()}, button}; }
 
-Explained Pictures(Album& album, ITutorialContext&) { return {{album.Scroller()}}; }
+Explained Pictures(Album& album, ITutorialContext&) {
+  return {{album.Scroller().FindInChildren<JigsawPuzzleThumbnailWidget>()->GetNode()}};
+}
 Explained Prize(Album& album, ITutorialContext&) { return {{album.PrizeCurrencyWidget()}}; }
 Explained PacksOfAlbum(Album& album, ITutorialContext&) {
   for (auto* const button : album.GetNode().FindAllInChildren<Button>()) {
@@ -146,16 +148,15 @@ Task<> ScreenTutorialStep::StartAsync(engine::CancellationToken cancellation) {
     screen = co_await WaitForTop(step->screen, cancellation);
     explained = step->find(*screen, *Context());
     if (explained.isOver) co_return;
-    GuideTutorialGraphicOverlay& overlay = Overlay();
     co_await Tell(explained.targets, cancellation);
-    if (explained.button) overlay.WithClickGuide();
+    if (explained.button) Overlay().WithClickGuide();
     if (step->taps == Taps::OnTarget) {
-      co_await overlay.WaitForTargetClick(cancellation);
+      co_await Overlay().WaitForTargetClick(cancellation);
     } else {
-      overlay.ShowClickAnywhereLabel(!explained.button);
-      co_await overlay.WaitForAnyClick(cancellation);
+      Overlay().ShowClickAnywhereLabel(!explained.button);
+      co_await Overlay().WaitForAnyClick(cancellation);
     }
-    co_await overlay.FadeOut(cancellation);
+    co_await Overlay().FadeOut(cancellation);
     // What the press opens may switch the back key off itself.
   }
   if (explained.button) explained.button->Click();
