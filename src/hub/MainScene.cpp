@@ -4,6 +4,7 @@
 #include "framework/tutorials/TutorialConditions.h"
 #include "framework/tutorials/TutorialService.h"
 #include "hub/HubMenuScreen.h"
+#include "meta/gifts/RateUsScreen.h"
 #include "meta/gifts/WeeklyRewardsService.h"
 #include "services/ChannelId.h"
 #include "services/delivery/AssetDeliveryDebugService.h"
@@ -62,6 +63,16 @@ void MainScene::OnLoadingSceneFinished() {
 const TutorialSettings* MainScene::GetFirstTutorial() const {
   const auto tutorials = GetSceneContext()->Settings().Get<TutorialSettingsCollection>();
   return tutorials->Enabled && tutorials->Count() > 0 ? &(*tutorials)[0] : nullptr;
+}
+
+void MainScene::RegisterDebugCommands(IDebugService& debugService) {
+  debugService.RegisterGenericKey("App", "Resume", [this] { OnPause(false); });
+  debugService.RegisterGenericKey("App", "RateUs",
+                                  [this] { m_MainScreenHolder->Show(SlotsRateUsScreen::ID); });
+}
+
+void MainScene::UnregisterDebugCommands(IDebugService& debugService) {
+  debugService.RemoveGroup("App");
 }
 
 bool MainScene::MustSkipHubScreen() const {

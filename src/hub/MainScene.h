@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/core/IDebugService.h"
 #include "framework/scenes/BaseScene.h"
 #include "framework/screens/ScreenHolderStack.h"
 #include "hub/HubGamesService.h"
@@ -12,11 +13,14 @@ class TutorialSettings;
 
 // The lobby: start-up ends here, and every game returns here. When the settings want it, who has
 // never played begins in the first game, and sees the lobby after that.
-class MainScene final : public BaseScene {
+class MainScene final : public BaseScene, public IDebugCommandsProvider {
   ENGINE_TYPE(MainScene)
  public:
   engine::Task<> StartScene() override;
   void OnLoadingSceneFinished() override;
+
+  void RegisterDebugCommands(IDebugService& debugService) override;
+  void UnregisterDebugCommands(IDebugService& debugService) override;
 
  private:
   void RegisterDependencies(IDependencyManager& manager) override;

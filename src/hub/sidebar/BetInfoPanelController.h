@@ -47,7 +47,9 @@ class BetInfoPanelController final : public ScreenWidget,
     std::string PackGame;
     engine::Ref<engine::Node> Packs;
     engine::Ref<IPackGame> game;  // may be missing
-    bool IsOn() const { return game && game->IsEnabled() && game->HasPackDropped(); }
+    bool IsOn() const {
+      return game && game->IsEnabled() && game->HasPackDropped() && !game->IsComplete();
+    }
     void DescribeTo(engine::Fields& fields);
   };
 

@@ -48,7 +48,6 @@ class PackGameService : public engine::Object,
   };
   void Setup(IContext& context, Parts parts);
 
-  virtual bool IsComplete() const = 0;  // the player needs no more packs
   virtual bool IsJigsawPuzzle() const = 0;
 
  private:
