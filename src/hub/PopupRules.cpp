@@ -11,6 +11,7 @@
 #include "hub/AdCommands.h"
 #include "hub/InsufficientCoinsCommand.h"
 #include "hub/OfferCommands.h"
+#include "hub/ProgressNotKept.h"
 #include "hub/RateUsCommands.h"
 #include "hub/sidebar/CityBlueprintsUnlockFeatureCommand.h"
 #include "hub/sidebar/JigsawPuzzleFeatureUnlockCommand.h"
@@ -96,6 +97,8 @@ void AddBasicScreens(RuleTable& table) {
             All(NoPaySafeZone(), CanShowTimedInterstitial(true)));
   table.Add(Make<SlotsNoInternerCommand>(9300, On{C::NoInternetPopup, C::EnterToMainScreen}),
             Make<ConditionIsInternetReady>(false));
+  table.Add(Make<ProgressNotKeptCommand>(9200, On{C::EnterToMainScreen, C::SlotIdleStateEntered}),
+            IsProgressKept(false));
   table.Add(Make<ProcessConsumeReadyPurchases>(
                 100, On{C::FirstEnterToMainScreen, C::EnterToMainScreen, C::StoreInitialised,
                         C::EnterMainScreenFromGame, C::SlotIdleStateEntered, C::SlotFocus}),
