@@ -182,7 +182,8 @@ void AddSlotPopups(RuleTable& table, const GeneralSlotSettings& settings, bool h
   const auto levelUp = Make<ClaimLevelUpRewardsCommand>(700, finished);
   levelUp->AsRepeatable();
   table.Add(levelUp, Make<BigLevelUpWaitingForClaimCondition>(true));
-  table.Add(Make<ShowPiggyOnFullCommand>(550, kSlotPopup, finished), IsFullPiggyUnseen());
+  table.Add(Make<ShowPiggyOnFullCommand>(550, kSlotPopup, finished),
+            All(IsFullPiggyUnseen(), noTutorial));
   if (hasOffers) {
     table.Add(Make<TryActivateAndShowOfferCommandOnLevel>(600, kSlotPopup, finished),
               All(ShowedOfferOnCurrentLevel(false), IsOffersLevelMilestone(), noTutorial));

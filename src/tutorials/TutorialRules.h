@@ -21,15 +21,20 @@ class TutorialRules final : public engine::Object,
  private:
   using Conditions = std::vector<std::shared_ptr<ICondition>>;
 
-  // Whether there is such a tutorial; one that is missing is logged.
-  std::shared_ptr<Command> MakeRule(std::string_view tutorial, int priority,
-                                    const HashString& category, Conditions conditions);
-  // Conditions about the slot get its context: the lobby, whose rules these are, has none.
-  void OnSlotActivated(engine::Ref<SimpleSlotContext> slot);
+  // One that is missing is logged, and the others come all the same.
+  void Add(const char* tutorial, int priority, const HashString& category, Conditions conditions);
+  // Who has seen all of a game needs no more to be told that there is one.
+  void AddForceCompletion(const char* tutorial, const char* seen);
+  TutorialSettings* Find(const char* tutorial) const;
+
+  // The slot's last spin has won nothing, and no feature game begins.
+  std::shared_ptr<ICondition> LoseSpinCommandCondition();
+  void OnSlotActivated(engine::Ref<SimpleSlotContext> slot) { m_Slot = std::move(slot); }
   void OnTutorialEnded() { m_OfferFlow->OnInterruption(); }
 
   engine::Ref<IContext> m_Context;
   engine::Ref<OfferFlow> m_OfferFlow;
+  engine::Ref<SimpleSlotContext> m_Slot;
   std::vector<std::shared_ptr<Command>> m_Rules;
 };
 

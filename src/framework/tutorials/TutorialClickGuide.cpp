@@ -10,6 +10,7 @@ namespace {
 constexpr float kPeriod = 1;
 constexpr float kDown = 0.3f;  // seconds until the fingertip is down, and from there up again
 constexpr float kSinks = 0.12f;
+constexpr float kOver = 14;  // the edge
 
 }  // namespace
 
@@ -29,8 +30,13 @@ void TutorialClickGuide::Hide() {
 void TutorialClickGuide::PointAt(const engine::Rect& target, const engine::Rect& screen) {
   const float height = GetNode().GetSize().y * (1 - GetNode().GetPivot().y);
   const bool fitsAbove = target.Max().y + height < screen.Max().y;
-  const engine::Vec2 place = target.At({0.7f, fitsAbove ? 1.0f : 0.35f});
-  GetNode().SetLocalPosition({place.x, fitsAbove ? place.y - 14 : place.y});
+  // From below onto what is so small that the hand would hide it.
+  const bool isTurned = !fitsAbove && target.height < height;
+  const float y = fitsAbove  ? target.Max().y - kOver
+                  : isTurned ? target.y + kOver
+                             : target.At({0, 0.35f}).y;
+  GetNode().SetLocalPosition({target.At({0.7f, 0}).x, y});
+  GetNode().SetAngle(isTurned ? 180 : 0);
 }
 
 void TutorialClickGuide::OnFrame() {

@@ -11,8 +11,8 @@ class TutorialClickGuide final : public engine::Component {
  public:
   void Show();
   void Hide();
-  // Taps the upper edge of a rectangle, so that what stands on it can be read; its lower half where
-  // the hand would leave the screen. Both are seen from the hand's parent.
+  // Taps the upper edge of a rectangle, so that what stands on it can be read; its lower half or
+  // its lower edge where the hand would leave the screen. Both are seen from the hand's parent.
   void PointAt(const engine::Rect& target, const engine::Rect& screen);
 
   // Since the last tap; negative before it and while the hand is hidden.

@@ -36,16 +36,17 @@ struct Search {
   bool Try(GuidePlacement& place, Vec2 guide, Vec2 bubble) const {
     const Vec2 guideSize = GuidePlacement::kGuideSize * place.scale;
     place.guide = Fit(guide, guideSize, screen);
-    place.bubble = Fit(bubble, GuidePlacement::kBubbleSize, screen);
+    const Vec2 bubbleSize = GuidePlacement::kBubbleSize * place.scale;
+    place.bubble = Fit(bubble, bubbleSize, screen);
     const Rect guideRect = Around(place.guide, guideSize);
-    const Rect bubbleRect = Around(place.bubble, GuidePlacement::kBubbleSize);
+    const Rect bubbleRect = Around(place.bubble, bubbleSize);
     return !Meet(guideRect, target) && !Meet(bubbleRect, target) &&
            !Meet(guideRect.Grown(-20), bubbleRect);
   }
 
   bool TryBeside(GuidePlacement& place, bool isLeft) const {
     const Vec2 size = GuidePlacement::kGuideSize * place.scale;
-    const Vec2 bubbleSize = GuidePlacement::kBubbleSize;
+    const Vec2 bubbleSize = GuidePlacement::kBubbleSize * place.scale;
     const float away = isLeft ? -1 : 1;  // from the target
     place.pointsRight = isLeft;
     const float edge = isLeft ? target.x : target.Max().x;
@@ -61,6 +62,22 @@ struct Search {
     place.tail = {0, -150};
     place.tailAngle = 90;
     return Try(place, lower, {lower.x, lower.y + above});
+  }
+
+  // For what is nearly as wide as the screen.
+  bool TryAboveOrBelow(GuidePlacement& place) const {
+    const Vec2 size = GuidePlacement::kGuideSize * place.scale;
+    const Vec2 bubbleSize = GuidePlacement::kBubbleSize * place.scale;
+    const float apart = (size.x + bubbleSize.x) / 2 + kTail;
+    const float away = kGap + size.y / 2;
+    place.tail = {-315, 0};
+    place.tailAngle = 0;
+    place.pointsRight = false;
+    for (const float y : {target.y - away, target.Max().y + away}) {
+      const Vec2 guide = {target.Center().x - apart / 2, y};
+      if (Try(place, guide, {guide.x + apart, y + size.y * kMouth})) return true;
+    }
+    return false;
   }
 };
 
@@ -80,7 +97,9 @@ GuidePlacement GuidePlacement::Find(const Rect& screen, std::optional<Rect> targ
   const bool hasMoreLeft = target->x - screen.x > screen.Max().x - target->Max().x;
   for (const float scale : kScales) {
     place.scale = scale;
-    if (search.TryBeside(place, hasMoreLeft) || search.TryBeside(place, !hasMoreLeft)) return place;
+    if (search.TryBeside(place, hasMoreLeft) || search.TryBeside(place, !hasMoreLeft) ||
+        search.TryAboveOrBelow(place))
+      return place;
   }
   return place;
 }

@@ -51,12 +51,18 @@ void ShaderHoleTutorialGraphicOverlay::SetTargets(const std::vector<engine::Ref<
 void ShaderHoleTutorialGraphicOverlay::Clear() { m_Targets.clear(); }
 
 Task<bool> ShaderHoleTutorialGraphicOverlay::WaitForAnyClick(CancellationToken cancellation) {
-  co_await engine::Until([this] { return m_Clicked; }, cancellation);
+  co_await WaitFor([this] { return m_Clicked; }, cancellation);
   co_return m_ClickedInsideArea;
 }
 
 Task<> ShaderHoleTutorialGraphicOverlay::WaitForTargetClick(CancellationToken cancellation) {
-  return engine::Until([this] { return m_ClickedInsideArea; }, cancellation);
+  return WaitFor([this] { return m_ClickedInsideArea; }, cancellation);
+}
+
+Task<> ShaderHoleTutorialGraphicOverlay::WaitFor(std::function<bool()> test,
+                                                 CancellationToken cancellation) {
+  co_await engine::Until([&] { return IsDestroyed() || test(); }, cancellation);
+  if (IsDestroyed()) throw std::runtime_error("The overlay has gone");
 }
 
 Node* ShaderHoleTutorialGraphicOverlay::GetTapTarget() const {

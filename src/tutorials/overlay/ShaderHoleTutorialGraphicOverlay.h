@@ -38,6 +38,8 @@ class ShaderHoleTutorialGraphicOverlay : public engine::Component,
  protected:
   // Nothing without a target. In units of the overlay's node, as all that follows.
   std::optional<engine::Rect> GetHole() const;
+  // Fails when the overlay goes.
+  engine::Task<> WaitFor(std::function<bool()> test, engine::CancellationToken cancellation);
   void OnAwake() override;
   void OnAfterFrame() override;
 

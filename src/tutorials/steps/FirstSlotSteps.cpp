@@ -21,7 +21,7 @@ Task<> OpenSlotTutorialStep::StartAsync(engine::CancellationToken cancellation) 
   if (!thumbnail || m_ActiveGameIndex >= int(games.size())) {
     throw std::runtime_error("The lobby has no such slot");
   }
-  co_await Tell(thumbnail->GetNode(), cancellation);
+  co_await Tell({thumbnail->GetNode()}, cancellation);
   Overlay().WithClickGuide();
   co_await Overlay().WaitForTargetClick(cancellation);
   co_await Overlay().FadeOut(cancellation);
@@ -33,7 +33,7 @@ ENGINE_DESCRIBE(SpinTutorialStep) { GuideTutorialStep::DescribeTo(fields); }
 Task<> SpinTutorialStep::StartAsync(engine::CancellationToken cancellation) {
   const auto slot = co_await WaitForScreen<SimpleSlotScreen>(cancellation);
   const engine::Ref<SpinHandle> handle = slot->GetSpinHandle();
-  co_await Tell(handle->GetNode(), cancellation);
+  co_await Tell({handle->GetNode()}, cancellation);
   Overlay().WithClickGuide();
   co_await Overlay().WaitForTargetClick(cancellation);
   // The slot doesn't listen to its button while a tutorial runs: it spins as soon as this one ends.

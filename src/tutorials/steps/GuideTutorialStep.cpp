@@ -28,7 +28,8 @@ GuideTutorialGraphicOverlay& GuideTutorialStep::Overlay() const {
   return *overlay;
 }
 
-Task<> GuideTutorialStep::WaitForTop(ScreenType type, CancellationToken cancellation) const {
+Task<Ref<Screen>> GuideTutorialStep::WaitForTop(ScreenType type,
+                                                CancellationToken cancellation) const {
   const Ref<IScreenHolder> holder = Holder();
   const double end = engine::GameClock().Now() + kLongestWait;
   const auto isThere = [holder, type] {
@@ -38,17 +39,18 @@ Task<> GuideTutorialStep::WaitForTop(ScreenType type, CancellationToken cancella
   co_await engine::Until([=] { return isThere() || engine::GameClock().Now() > end; },
                          cancellation);
   if (!isThere()) throw std::runtime_error(fmt::format("{} doesn't come", type.Name()));
+  co_return holder->GetTopOnStack();
 }
 
-Task<> GuideTutorialStep::Tell(Ref<engine::Node> target, std::string dialog,
+Task<> GuideTutorialStep::Tell(Targets targets, std::string dialog,
                                CancellationToken cancellation) const {
   const DialogSettings& said =
       m_Context->Settings().Get<DialogSettingsCollection>()->GetDialog(dialog);
   GuideTutorialGraphicOverlay& overlay = Overlay();
   overlay.Reset();
-  if (target) overlay.SetTarget(*target);
+  if (!targets.empty()) overlay.SetTargets(targets);
   co_await overlay.FadeIn(cancellation);
-  overlay.StartTalking(said);
+  Overlay().StartTalking(said);
 }
 
 }  // namespace velmora

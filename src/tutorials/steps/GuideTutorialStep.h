@@ -41,21 +41,21 @@ class GuideTutorialStep : public engine::Object,
   // doesn't come.
   template <typename TScreen>
   engine::Task<engine::Ref<TScreen>> WaitForScreen(engine::CancellationToken cancellation) const {
-    co_await WaitForTop(TScreen::ID, cancellation);
-    co_return dynamic_cast<TScreen*>(Holder()->GetTopOnStack().Get());
+    const engine::Ref<Screen> top = co_await WaitForTop(TScreen::ID, cancellation);
+    co_return dynamic_cast<TScreen*>(top.Get());
   }
+  engine::Task<engine::Ref<Screen>> WaitForTop(ScreenType type,
+                                               engine::CancellationToken cancellation) const;
 
-  // The guide points at the target and speaks. No target: he only speaks.
-  engine::Task<> Tell(engine::Ref<engine::Node> target, std::string dialog,
+  // The guide points at the first target and speaks. Without one he only speaks.
+  using Targets = std::vector<engine::Ref<engine::Node>>;
+  engine::Task<> Tell(Targets targets, std::string dialog,
                       engine::CancellationToken cancellation) const;
-  engine::Task<> Tell(engine::Ref<engine::Node> target,
-                      engine::CancellationToken cancellation) const {
-    return Tell(std::move(target), m_Dialog, cancellation);
+  engine::Task<> Tell(Targets targets, engine::CancellationToken cancellation) const {
+    return Tell(std::move(targets), m_Dialog, cancellation);
   }
 
  private:
-  engine::Task<> WaitForTop(ScreenType type, engine::CancellationToken cancellation) const;
-
   std::string m_Dialog;
   engine::Ref<ITutorialContext> m_Context;
 };
