@@ -4,7 +4,6 @@
 uniform sampler2D _Shapes;
 uniform float _Saturation;  // 1: as it is; 0: slate grey
 uniform float _Brightness;
-uniform float _Whiteness;
 
 vec4 Shade() {
   vec4 shape = texture(_Shapes, Effect);
@@ -15,5 +14,5 @@ vec4 Shade() {
   color = mix(slate, color, _Saturation) * _Brightness;
   float light = 2.0 * shape.r / max(shape.a, 0.004) - 1.0;
   color = mix(color, vec3(step(0.0, light)), abs(light));
-  return vec4(mix(color, vec3(1.0), _Whiteness), 1.0) * alpha * Tint;
+  return vec4(color, 1.0) * alpha * Tint;
 }

@@ -11,6 +11,8 @@
 #include "engine/data/Variant.h"
 #include "engine/task/Waits.h"
 #include "hub/MainScene.h"
+#include "meta/gifts/PiggyBankUserData.h"
+#include "meta/minigames/MiniGamesUserData.h"
 #include "slots/cascade/ZorvathFeatureGameModuleSettings.h"
 #include "slots/collecting/CollectingModuleBase.h"
 #include "slots/collecting/PlayCollectingGameState.h"
@@ -151,6 +153,7 @@ void GameAtRandom::Tap() {
   ++m_TapsSinceRest;
   if (Chance(0.01f)) return PressKey("Escape");
   if (Chance(0.01f)) BeginRide();
+  if (Chance(0.01f)) BringPastimes();
   std::vector<std::pair<float, engine::Vec2>> places;
   std::vector<std::string> names;
   float sum = 0;
@@ -332,6 +335,18 @@ void GameAtRandom::SpoilServices() {
   }
   books["Next"] = engine::Variant::List{kSales[m_Random.Range(0, 8)]};
   engine::WriteFile(folder / "Store.json", engine::ToJson(books));
+}
+
+// A mini game is ready again, and the pig is full.
+void GameAtRandom::BringPastimes() {
+  const auto* lobby = engine::Scenes().FindComponent<MainScene>(engine::Search::All);
+  IDataModuleProvider& data = lobby->GetSceneContext()->UserData();
+  const auto miniGames = data.Get<MiniGamesUserData>();
+  miniGames->TimerData->ExpirationUtcSeconds = 0;
+  miniGames->WasPlayedForAd = false;
+  const auto pig = data.Get<PiggyBankUserData>();
+  pig->m_PiggyBankCoins = pig->m_PiggyBankMaxCoins;
+  pig->m_WasShownFull = false;
 }
 
 void GameAtRandom::Check() {

@@ -56,6 +56,7 @@ class GameAtRandom final : public engine::Object,
   void SpoilServices();
   engine::Ref<FeatureSlotModule> Feature() const;
   void BeginRide();
+  void BringPastimes();
   bool IsInRide() const;
   std::string Describe() const;
 

@@ -5,6 +5,7 @@
 #include "app/RemotePatch.h"
 #include "framework/random/SeedRandom.h"
 #include "HasContent.h"
+#include "meta/city/CityBlueprintPacksService.h"
 #include "slots/collecting/MultiRiskCollectingGameModule.h"
 #include "slots/features/buying/FeatureGamePurchase.h"
 #include "slots/features/gamble/RiskWinSlotState.h"
@@ -109,6 +110,28 @@ TEST(KilledGameTest, PaysAFullGlassOnceOrLosesItByAPick) {
       game.Do("tap Risk\nwait 6.5");
     }
     game.Do("wait 20");
+  });
+}
+
+TEST(KilledGameTest, PaysAFullTillOnce) {
+  if (!HasContent()) GTEST_SKIP();
+  WithoutLevelUps();
+  KilledGame::Play(5, [](KilledGame& game) {
+    const auto& lobby = *engine::Scenes().FindComponent<MainScene>()->GetSceneContext();
+    CityBlueprintUserData& city = *lobby.UserData().Get<CityBlueprintUserData>();
+    const auto note = engine::DataFolder() / "CoinsBeforeTheTill";
+    if (city.m_ClaimableCityIncome > 0) {
+      ASSERT_EQ(engine::ReadFile(note), std::to_string(game.Coins())) << "it was paid twice";
+    }
+    const auto packs = lobby.Services().Get<CityBlueprintPacksService>();
+    if (!packs->HasPackDropped()) packs->GiveFirstPack();
+    city.m_ClaimableCityIncome = 1000000;
+    city.MarkAsDirty();
+    engine::WriteFile(note, std::to_string(game.Coins()));
+    game.MayHave({game.Coins(), game.Coins() + city.m_ClaimableCityIncome});
+    game.Do("wait 1\ntap City\nuntil Collect");
+    game.KillWithin(3);
+    game.Do("tap Collect\nwait 20");
   });
 }
 

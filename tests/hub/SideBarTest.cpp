@@ -47,5 +47,19 @@ TEST_F(SideBarTest, TellsWhichPacksTheBetCanBring) {
   EXPECT_FALSE(panel.IsActive());
 }
 
+TEST_F(SideBarTest, TheFirstPackComesWithASpinAndOpensTheWayToTheAlbum) {
+  RunningGame game;
+  game.SetLevel(8);
+  game.EnterSlot("GoldenOrchard");
+  game.SetWins({});
+  EXPECT_EQ(engine::Scenes().FindNode("Buttons")->FindChild("Album")->IsActive(), false);
+  game.Do("tap Spin\nwait 6\nsee Luck\nuntil Spin");
+  const auto puzzles = game.Get<JigsawPuzzleService>();
+  EXPECT_EQ(puzzles->Inventory().GetAllPacksCount(), 1);
+  EXPECT_TRUE(puzzles->HasPackDropped());
+  game.Do("tap Buttons/Album\nsee JigsawPuzzleMenuScreen\nwait 1\nkey Escape\nwait 1\nuntil Spin");
+  game.Do("tap Spin\nwait 6\nuntil Spin");
+}
+
 }  // namespace
 }  // namespace velmora

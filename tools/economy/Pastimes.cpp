@@ -1,5 +1,6 @@
 #include "AlbumPastime.h"
 #include "CityPastime.h"
+#include "FairPastime.h"
 
 namespace velmora {
 
@@ -7,6 +8,7 @@ std::vector<std::unique_ptr<Pastime>> MakePastimes(HeadlessGame& game) {
   std::vector<std::unique_ptr<Pastime>> pastimes;
   pastimes.push_back(std::make_unique<AlbumPastime>(game));
   pastimes.push_back(std::make_unique<CityPastime>(game));
+  pastimes.push_back(std::make_unique<FairPastime>(game));
   return pastimes;
 }
 

@@ -17,7 +17,8 @@ void CityBlueprintsThumbnailWidget::Initialize(engine::Ref<IContext> context) {
   Setup(context->Services().Get<CityBlueprintPacksService>());
 }
 
-void CityBlueprintsThumbnailWidget::OnUpdate(float, bool) {
+void CityBlueprintsThumbnailWidget::OnUpdate(float time, bool isTopScreen) {
+  PackGameIconWidget::OnUpdate(time, isTopScreen);
   m_Thumbnail->SetActive(m_UserData->HasPackDropped());
   m_FullTill->SetActive(m_CityService->IsTillFull());
 }

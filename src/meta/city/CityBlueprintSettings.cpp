@@ -61,6 +61,7 @@ ENGINE_DESCRIBE(CityBlueprintSettings) {
   SettingsCollection::DescribeTo(fields);
   PackGameSettings::DescribeTo(fields);
   fields.Add("IncomePerDay", IncomePerDay);
+  fields.Add("IncomeOfBuilding", IncomeOfBuilding);
   fields.Add("TillSize", TillSize);
 }
 

@@ -29,7 +29,7 @@ class CityBlueprintsBuildingSettingsCollection final
   ENGINE_TYPE(CityBlueprintsBuildingSettingsCollection)
  public:
   int RoomLevels() const { return static_cast<int>(PriceOfLevels.size()); }
-  // What it earns counts in levels. The building itself is the first.
+  // The building itself is the first.
   int GetLevelCount(const CityBlueprintsBuildingSettings& building) const {
     return 1 + building.RoomCount() * RoomLevels();
   }
@@ -78,8 +78,10 @@ class CityBlueprintSettings final : public SettingsCollection, public PackGameSe
  public:
   void OnLoaded() override;
 
-  // What the finished city earns, in suggested bets; each level of a room has an equal part.
+  // What the finished city earns, in suggested bets. Each level of a room has an equal part, and
+  // each building by itself as much as so many levels.
   float IncomePerDay = 0;
+  std::int32_t IncomeOfBuilding = 1;
   engine::TimeSpan TillSize;  // after so long it is full
 
   engine::Ref<CityBlueprintsBuildingSettingsCollection> Buildings;

@@ -74,12 +74,14 @@ bool CityBlueprintsBuildingsService::CanUpgradeRoom(const Building& building,
 }
 
 bool CityBlueprintsBuildingsService::CanBuyAnything() const {
-  return std::ranges::any_of(GetBuildings(), [this](const Building* building) {
-    return CanBuild(*building) ||
-           std::ranges::any_of(building->Rooms, [&](const std::string& room) {
-             return CanUpgradeRoom(*building, room);
-           });
-  });
+  return std::ranges::any_of(GetBuildings(),
+                             [this](const Building* building) { return CanBuyIn(*building); });
+}
+
+bool CityBlueprintsBuildingsService::CanBuyIn(const Building& building) const {
+  return CanBuild(building) || std::ranges::any_of(building.Rooms, [&](const std::string& room) {
+           return CanUpgradeRoom(building, room);
+         });
 }
 
 bool CityBlueprintsBuildingsService::Build(const Building& building) {

@@ -35,6 +35,8 @@ class CityBlueprintsBuildingsService final : public engine::Object,
 
   bool CanBuild(const Building& building) const;
   bool CanUpgradeRoom(const Building& building, std::string_view room) const;
+  // The building itself or the next level of a room.
+  bool CanBuyIn(const Building& building) const;
   bool CanBuyAnything() const;
   // Whether they did.
   bool Build(const Building& building);

@@ -16,10 +16,15 @@ void CityBlueprintsCityService::Initialize(engine::Ref<IContext> context) {
   m_PlayerBetsUnlockService = context->Services().Get<PlayerBetsUnlockService>();
 }
 
-int CityBlueprintsCityService::GetLevelCount() const {
+int CityBlueprintsCityService::GetEarningLevels(
+    const CityBlueprintsBuildingSettings& building) const {
+  return m_Settings->IncomeOfBuilding + building.RoomCount() * m_Settings->Buildings->RoomLevels();
+}
+
+int CityBlueprintsCityService::GetEarningLevels() const {
   int levels = 0;
   for (const CityBlueprintsBuildingUserData& building : m_UserData->Buildings) {
-    ++levels;
+    levels += m_Settings->IncomeOfBuilding;
     for (const auto& [room, level] : building.RoomLevels) levels += level;
   }
   return levels;
@@ -28,7 +33,7 @@ int CityBlueprintsCityService::GetLevelCount() const {
 CurrencyValue CityBlueprintsCityService::GetIncomePerDay(int levels) const {
   int allLevels = 0;
   for (const auto* building : m_Settings->Buildings->GetAll()) {
-    allLevels += m_Settings->Buildings->GetLevelCount(*building);
+    allLevels += GetEarningLevels(*building);
   }
   CurrencyValue income = m_PlayerBetsUnlockService->GetSuggestedBet();
   income.Value = static_cast<std::int64_t>(static_cast<double>(income.Value) *
@@ -38,7 +43,7 @@ CurrencyValue CityBlueprintsCityService::GetIncomePerDay(int levels) const {
 
 CurrencyValue CityBlueprintsCityService::GetFullIncomePerDay(
     const CityBlueprintsBuildingSettings& building) const {
-  return GetIncomePerDay(m_Settings->Buildings->GetLevelCount(building));
+  return GetIncomePerDay(GetEarningLevels(building));
 }
 
 CurrencyValue CityBlueprintsCityService::GetTillSize() const {

@@ -7,14 +7,14 @@
 namespace velmora {
 
 // What the city earns. The coins gather in its till, also while the game is closed, until that is
-// full. A building earns as much as a level of one of its rooms.
+// full.
 class CityBlueprintsCityService final : public engine::Object,
                                         public IInitializeWithContext<IContext> {
  public:
   void Initialize(engine::Ref<IContext> context) override;
   void DeInitialize() override {}
 
-  CurrencyValue GetIncomePerDay() const { return GetIncomePerDay(GetLevelCount()); }
+  CurrencyValue GetIncomePerDay() const { return GetIncomePerDay(GetEarningLevels()); }
   // Of that building alone, with all its levels.
   CurrencyValue GetFullIncomePerDay(const CityBlueprintsBuildingSettings& building) const;
 
@@ -32,7 +32,10 @@ class CityBlueprintsCityService final : public engine::Object,
   void BookIncome();
 
  private:
-  int GetLevelCount() const;
+  // With what the buildings count besides.
+  int GetEarningLevels() const;
+  int GetEarningLevels(
+      const CityBlueprintsBuildingSettings& building) const;  // when it is complete
   CurrencyValue GetIncomePerDay(int levels) const;
 
   engine::Ref<CityBlueprintSettings> m_Settings;

@@ -87,7 +87,7 @@ Sequence PackDropAnimator::MakeFlight(const Ref<PackGameIconWidget>& icon) {
       .Insert(length * kAttractionTimeRatio, [this, icon] {
         m_DropAttractedAudioActionId.PlayOnMainController();
         icon->PlayAttraction();
-        icon->RefreshNotificationCount();
+        icon->PackArrived();
       });
   return flight;
 }

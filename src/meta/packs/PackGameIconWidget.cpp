@@ -8,7 +8,6 @@ void PackGameIconWidget::DescribeTo(engine::Fields& fields) {
   fields.Add("OpenScreenButton", m_OpenScreenButton);
   fields.Add("Bubble", m_Bubble);
   fields.Add("Count", m_Count);
-  fields.Add("AutoRefreshCount", m_AutoRefreshCount);
   fields.Add("Lock", m_Lock);
   fields.Add("LockText", m_LockText);
   fields.Add("IconLocker", m_IconLocker);
@@ -20,17 +19,15 @@ void PackGameIconWidget::Setup(engine::Ref<PackGameService> game) {
   m_Game = std::move(game);
   if (!m_Game->IsEnabled()) return GetNode().SetActive(false);
   if (m_LockText) m_LockPattern = m_LockText->GetText();
-  if (m_AutoRefreshCount) {
-    Messages().Subscribe(m_Game->Inventory().GetCountChannel(), *this,
-                         &PackGameIconWidget::SetNotificationCount);
-  }
+  Messages().Subscribe(m_Game->Inventory().GetCountChannel(), *this,
+                       &PackGameIconWidget::OnCountChanged);
   m_OpenScreenButton->clicked.Connect(*this, &PackGameIconWidget::OnClicked);
 }
 
 void PackGameIconWidget::DeInitialize() {
   if (!m_Game) return;
   Messages().Unsubscribe(m_Game->Inventory().GetCountChannel(), *this,
-                         &PackGameIconWidget::SetNotificationCount);
+                         &PackGameIconWidget::OnCountChanged);
 }
 
 void PackGameIconWidget::OnShow(bool) {
@@ -48,11 +45,13 @@ void PackGameIconWidget::RefreshLock() {
   m_IconLocker->UpdateLockState(isLocked);
 }
 
-void PackGameIconWidget::RefreshNotificationCount() {
-  SetNotificationCount(m_Game->Inventory().GetAllPacksCount());
+void PackGameIconWidget::OnUpdate(float, bool) {
+  if (m_MustRefreshCount && !m_IsPackComing) RefreshNotificationCount();
 }
 
-void PackGameIconWidget::SetNotificationCount(int packs) {
+void PackGameIconWidget::RefreshNotificationCount() {
+  m_MustRefreshCount = false;
+  const int packs = m_Game->Inventory().GetAllPacksCount();
   m_Bubble->SetActive(packs > 0);
   m_Count->SetText(std::to_string(packs));
 }

@@ -18,25 +18,26 @@ class PackGameIconWidget : public ScreenWidget, public IInitializeWithContext<IC
   void DeInitialize() override;
 
   bool Shows(const PackSettingsId& pack) const { return m_Game->Inventory().Knows(pack); }
-  void RefreshNotificationCount();
-  // A pack reaches it.
+  // A pack is on its way: the count waits for it.
+  void AwaitPack() { m_IsPackComing = true; }
   void PlayAttraction() const { m_Attraction->Play(); }
+  void PackArrived() { m_IsPackComing = false; }
 
  protected:
   void Setup(engine::Ref<PackGameService> game);
   virtual void OpenGame() = 0;
   void OnShow(bool isOnTop) override;
+  void OnUpdate(float time, bool isTopScreen) override;
 
  private:
-  void SetNotificationCount(int packs);
+  void OnCountChanged(int) { m_MustRefreshCount = true; }
+  void RefreshNotificationCount();
   void RefreshLock();
   void OnClicked();
 
   engine::Ref<engine::Button> m_OpenScreenButton;
   engine::Ref<engine::Node> m_Bubble;
   engine::Ref<engine::Label> m_Count;
-  // Off where a pack is seen to arrive first.
-  bool m_AutoRefreshCount = true;
   // Missing where the icon comes with the first pack.
   engine::Ref<engine::Node> m_Lock;
   engine::Ref<engine::Label> m_LockText;  // with a place for the level
@@ -45,6 +46,8 @@ class PackGameIconWidget : public ScreenWidget, public IInitializeWithContext<IC
   engine::Ref<engine::TweenAnimator> m_Attraction;  // only where packs fly to it
 
   std::string m_LockPattern;
+  bool m_MustRefreshCount = false;
+  bool m_IsPackComing = false;
   engine::Ref<PackGameService> m_Game;
 };
 

@@ -100,6 +100,7 @@ Task<> CityBlueprintsBuildingScreen::ShowUpgrade(int index, BlueprintPieces pric
     co_return;
   }
   AudioActionSettingsId("room-complete").PlayOnMainController();
+  m_Confetti->GetNode().SetWorldPosition(room.Button->GetNode().GetWorldPosition());
   m_Confetti->Play();
 }
 

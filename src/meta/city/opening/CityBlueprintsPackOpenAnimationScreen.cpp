@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "engine/log/Log.h"
 #include "engine/motion/NodeTweens.h"
 #include "engine/task/Waits.h"
 #include "meta/city/opening/CityBlueprintsPackOpenScreen.h"
@@ -45,7 +46,19 @@ void CityBlueprintsPackOpenAnimationScreen::OnShow(bool isOnTop) {
   AnimatedScreenView::OnShow(isOnTop);
   if (std::exchange(m_HasBegun, true)) return;
   GetScreenHolder()->SetBackAction(false);
-  engine::Forget(OpenAll());
+  engine::Forget(Play());
+}
+
+Task<> CityBlueprintsPackOpenAnimationScreen::Play() {
+  try {
+    co_await OpenAll();
+    co_return;
+  } catch (const std::exception& error) {
+    engine::LogError("Opened packs can't be shown: {}", error.what());
+  }
+  // The pieces are booked all the same.
+  GetScreenHolder()->SetBackAction(true);
+  CloseScreen();
 }
 
 Task<> CityBlueprintsPackOpenAnimationScreen::OpenAll() {
@@ -53,7 +66,7 @@ Task<> CityBlueprintsPackOpenAnimationScreen::OpenAll() {
   for (size_t i = 0; i < packs.size(); ++i) {
     co_await Open(packs[i], i == 0, i + 1 == packs.size());
   }
-  GetScreenHolder()->Show(CityBlueprintsPackOpenScreen::ID, m_Opened);
+  co_await GetScreenHolder()->Show(CityBlueprintsPackOpenScreen::ID, m_Opened).WaitForShow();
 }
 
 Task<> CityBlueprintsPackOpenAnimationScreen::Shake(float degrees) {

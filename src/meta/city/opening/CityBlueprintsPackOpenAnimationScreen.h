@@ -16,6 +16,7 @@ class CityBlueprintsPackOpenAnimationScreen final
 
   engine::Task<> OnSetupBeforeShow(CityBlueprintPackOpenContext opened) override;
   void OnShow(bool isOnTop) override;
+  engine::Task<> Play();
   engine::Task<> OpenAll();
   engine::Task<> Open(Pack pack, bool isFirst, bool isLast);
   engine::Task<> Shake(float degrees);

@@ -33,9 +33,7 @@ void CityBlueprintsBuildingButtonWidget::Refresh() {
   const bool canBuild = m_BuildingsService->CanBuild(building);
   m_BuyButton->GetNode().SetActive(!stands);
   m_HouseButton->GetNode().SetActive(stands);
-  m_Upgrade->SetActive(std::ranges::any_of(building.Rooms, [&](const std::string& room) {
-    return m_BuildingsService->CanUpgradeRoom(building, room);
-  }));
+  m_Upgrade->SetActive(stands && m_BuildingsService->CanBuyIn(building));
   if (stands) return;
 
   m_House->SetLater(!isNext);

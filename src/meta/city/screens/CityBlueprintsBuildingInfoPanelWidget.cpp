@@ -57,7 +57,6 @@ void CityBlueprintsBuildingInfoPanelWidget::Close() {
 void CityBlueprintsBuildingInfoPanelWidget::Confirm() {
   const BlueprintPieces before = m_BuildingsService->GetPieces();
   if (!m_BuildingsService->Build(*m_Building)) return;
-  m_IsUnlocking = true;
   Close();
   Bought.Emit(*m_Building, before);
 }

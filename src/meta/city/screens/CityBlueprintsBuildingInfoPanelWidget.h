@@ -22,9 +22,9 @@ class CityBlueprintsBuildingInfoPanelWidget final : public ScreenWidget,
   void Open(const Building& building);
   void Close();
 
-  // From the moment in which a house is bought until it stands.
-  bool IsBuildingUnlockAnimationRunning() const { return m_IsUnlocking; }
-  void OnBuildingUnlocked() { m_IsUnlocking = false; }
+  // From the moment in which a house is bought until it stands, or can't be shown.
+  bool IsBuildingUnlockAnimationRunning() const { return !m_BuildingUnlock.IsFinished(); }
+  void SetBuildingUnlock(engine::Task<> unlock) { m_BuildingUnlock = std::move(unlock); }
 
   engine::Ref<engine::Button> m_BuildingPurchaseConfirmButton;
   // With the pieces that there were before.
@@ -46,7 +46,7 @@ class CityBlueprintsBuildingInfoPanelWidget final : public ScreenWidget,
   engine::Ref<CityBlueprintsBuildingsService> m_BuildingsService;
   engine::Ref<CityBlueprintsCityService> m_CityService;
   const Building* m_Building = nullptr;
-  bool m_IsUnlocking = false;
+  engine::Task<> m_BuildingUnlock;
 };
 
 }  // namespace velmora

@@ -107,6 +107,7 @@ void CityBlueprintsCityScreen::Refresh() {
   m_PackCount->GetNode().GetParent()->SetActive(packs > 0);
   m_PackCount->SetText(std::to_string(packs));
   const bool isComplete = m_BuildingsService->IsCityComplete();
+  m_BlueprintPacksButton->GetNode().SetActive(packs > 0 || !isComplete);
   m_SpinHint->SetActive(packs == 0 && !m_BuildingsService->CanBuyAnything() && !isComplete);
   m_Celebration->SetActive(isComplete);
 }
@@ -144,15 +145,8 @@ void CityBlueprintsCityScreen::PlayMusic() {
 
 void CityBlueprintsCityScreen::Reveal() {
   const Building* target = m_BuildingsService->GetNextBuilding();
-  if (!target || !m_BuildingsService->CanBuild(*target)) {
-    for (const auto* button : m_BuildingButtons) {
-      const Building& building = button->GetBuilding();
-      if (std::ranges::any_of(building.Rooms, [&](const std::string& room) {
-            return m_BuildingsService->CanUpgradeRoom(building, room);
-          })) {
-        target = &building;
-      }
-    }
+  for (const Building* building : m_BuildingsService->GetBuildings()) {
+    if (m_BuildingsService->CanBuyIn(*building)) target = building;
   }
   engine::RebuildLayout(m_Streets->GetNode());
   const Node& ground = *m_Streets->GetContent();
@@ -182,8 +176,10 @@ void CityBlueprintsCityScreen::ShowNewRooms() {
 }
 
 void CityBlueprintsCityScreen::OnBought(const Building& building, const BlueprintPieces& before) {
-  engine::Forget(
-      ShowNewBuilding(&building, GetMissingPieces(m_BuildingsService->GetPieces(), before)));
+  const Task<> unlock =
+      ShowNewBuilding(&building, GetMissingPieces(m_BuildingsService->GetPieces(), before));
+  m_BuildingInfoPanel->SetBuildingUnlock(unlock);
+  engine::Forget(unlock);
 }
 
 Task<> CityBlueprintsCityScreen::ShowNewBuilding(const Building* building, BlueprintPieces price) {
@@ -199,7 +195,6 @@ Task<> CityBlueprintsCityScreen::ShowNewBuilding(const Building* building, Bluep
   to.fill(house.GetNode().GetWorldPosition());
   co_await m_PieceFlight->Fly(price, from, to);
   co_await house.Rise();
-  m_BuildingInfoPanel->OnBuildingUnlocked();
   co_await engine::Delay(kLookSeconds);
   EnterBuilding(*building);
 }

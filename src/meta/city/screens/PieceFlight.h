@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <functional>
 
 #include "engine/data/Fields.h"
 #include "engine/scene/Component.h"

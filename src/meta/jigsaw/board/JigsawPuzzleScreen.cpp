@@ -9,6 +9,7 @@ namespace velmora {
 
 ENGINE_DESCRIBE(JigsawPuzzleScreen) {
   AnimatedScreenView::DescribeTo(fields);
+  fields.Add("Wall", m_Wall);
   fields.Add("PuzzleBoardWidget", m_PuzzleBoardWidget);
   fields.Add("LeftPicture", m_LeftPicture);
   fields.Add("RightPicture", m_RightPicture);
@@ -28,8 +29,10 @@ void JigsawPuzzleScreen::Initialize(engine::Ref<IContext> context) {
 }
 
 engine::Task<> JigsawPuzzleScreen::OnSetupBeforeShow(JigsawPuzzleImageSettingsId image) {
-  const JigsawPuzzleAlbumSettingsId album = m_AlbumSettingsCollection->GetAlbum(image);
-  m_ImageIds = (album.IsValid() ? album : m_AlbumSettingsCollection->InitialAlbum)->PuzzleImages;
+  JigsawPuzzleAlbumSettingsId album = m_AlbumSettingsCollection->GetAlbum(image);
+  if (!album.IsValid()) album = m_AlbumSettingsCollection->InitialAlbum;
+  m_Wall->SetSilk(album->Background);
+  m_ImageIds = album->PuzzleImages;
   m_PuzzleImageIndex = int(std::ranges::find(m_ImageIds, image) - m_ImageIds.begin());
   ShowPuzzle();
   m_LeftPicture->ShowNow();

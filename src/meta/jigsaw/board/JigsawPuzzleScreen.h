@@ -4,6 +4,7 @@
 #include "meta/jigsaw/board/JigsawPuzzleBoardWidget.h"
 #include "meta/jigsaw/board/PuzzlePicture.h"
 #include "meta/jigsaw/JigsawPuzzleService.h"
+#include "meta/jigsaw/menu/GalleryWall.h"
 #include "meta/jigsaw/menu/JigsawPuzzleProgressBarWidget.h"
 
 namespace velmora {
@@ -32,6 +33,7 @@ class JigsawPuzzleScreen final
   void Turn(int direction);
   const JigsawPuzzleImageSettingsId& ImageAt(int index) const;
 
+  engine::Ref<GalleryWall> m_Wall;
   engine::Ref<JigsawPuzzleBoardWidget> m_PuzzleBoardWidget;
   engine::Ref<PuzzlePicture> m_LeftPicture;
   engine::Ref<PuzzlePicture> m_RightPicture;

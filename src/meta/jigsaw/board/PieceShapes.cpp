@@ -45,7 +45,6 @@ const std::shared_ptr<engine::Material>& PieceShapes::GetMaterial(const PieceLoo
     material->Set("_Shapes", m_Shapes[0]->texture);
     material->Set("_Saturation", look.Saturation);
     material->Set("_Brightness", look.Brightness);
-    material->Set("_Whiteness", look.Whiteness);
   }
   return material;
 }

@@ -18,7 +18,6 @@ struct PieceLook {
 
   float Saturation = 1;  // 0: grey
   float Brightness = 1;
-  float Whiteness = 0;
   auto operator<=>(const PieceLook&) const = default;
 };
 

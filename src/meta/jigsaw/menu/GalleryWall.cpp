@@ -8,6 +8,7 @@ namespace velmora {
 
 ENGINE_DESCRIBE(GalleryWall) {
   fields.Add("Tiles", m_Tiles);
+  fields.Add("Silk", m_Silk);
   fields.Add("TileWidth", m_TileWidth);
 }
 

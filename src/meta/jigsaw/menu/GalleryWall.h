@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/scene/Component.h"
+#include "engine/canvas/Image.h"
 #include "engine/scene/Node.h"
 
 namespace velmora {
@@ -9,10 +9,13 @@ namespace velmora {
 class GalleryWall final : public engine::Component {
   ENGINE_TYPE(GalleryWall)
  public:
+  // Each album has its own, a picture that repeats.
+  void SetSilk(const std::string& picture) { m_Silk->SetSprite(picture); }
   void ScrollTo(float x);
 
  private:
   engine::Ref<engine::Node> m_Tiles;  // one more than the screen is wide
+  engine::Ref<engine::Image> m_Silk;
   float m_TileWidth = 448;
 };
 

@@ -7,7 +7,7 @@ namespace velmora {
 
 ENGINE_DESCRIBE(JigsawPuzzleInfoScreen) { AnimatedScreenView::DescribeTo(fields); }
 
-void JigsawPuzzleInfoScreenPackWidget::Pack::DescribeTo(engine::Fields& fields) {
+void JigsawPuzzleInfoScreenPackWidget::PackText::DescribeTo(engine::Fields& fields) {
   fields.Add("PackId", PackId);
   fields.Add("UpToPiecesText", UpToPiecesText);
 }
@@ -18,7 +18,7 @@ ENGINE_DESCRIBE(JigsawPuzzleInfoScreenPackWidget) {
 }
 
 engine::Task<> JigsawPuzzleInfoScreenPackWidget::OnSetupBeforeShow() {
-  for (const Pack& pack : m_Widgets) {
+  for (const PackText& pack : m_Widgets) {
     const auto* settings = dynamic_cast<const JigsawPuzzlePackSettings*>(pack.PackId.GetSettings());
     if (!settings) continue;
     const std::string count = fmt::format("{}", settings->TotalPiecesCount());

@@ -19,12 +19,12 @@ class JigsawPuzzleInfoScreenPackWidget final : public ScreenWidget {
 
   engine::Task<> OnSetupBeforeShow() override;
 
-  struct Pack {
+  struct PackText {
     PackSettingsId PackId;
     engine::Ref<engine::Label> UpToPiecesText;
     void DescribeTo(engine::Fields& fields);
   };
-  std::vector<Pack> m_Widgets;
+  std::vector<PackText> m_Widgets;
   LocalizedTermId m_TermId;  // with the parameter COUNT
 };
 

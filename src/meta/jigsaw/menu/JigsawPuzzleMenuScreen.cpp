@@ -6,6 +6,7 @@
 #include "engine/draw/SpriteStore.h"
 #include "framework/services/Locator.h"
 #include "framework/settings/SettingsManager.h"
+#include "meta/jigsaw/JigsawPuzzlePackInventoryService.h"
 #include "meta/jigsaw/menu/AlbumMusic.h"
 #include "meta/jigsaw/menu/JigsawPuzzleInfoScreen.h"
 #include "meta/jigsaw/opening/JigsawPuzzlePackInventoryScreen.h"
@@ -32,8 +33,6 @@ ENGINE_DESCRIBE(JigsawPuzzleMenuScreen) {
   fields.Add("PackCountText", m_PackCountText);
   fields.Add("HoppingPacks", m_HoppingPacks);
   fields.Add("PageSound", m_PageSound);
-  fields.Add("ThumbnailMinSize", m_ThumbnailMinSize);
-  fields.Add("ThumbnailMinBrightness", m_ThumbnailMinBrightness);
 }
 ENGINE_OPERATION(JigsawPuzzleMenuScreen, ShowPacks);
 ENGINE_OPERATION(JigsawPuzzleMenuScreen, ShowShop);
@@ -42,9 +41,13 @@ ENGINE_OPERATION(JigsawPuzzleMenuScreen, ShowInfoScreen);
 void JigsawPuzzleMenuScreen::Initialize(engine::Ref<IContext> context) {
   m_PuzzleService = context->Services().Get<JigsawPuzzleService>();
   m_Album = context->Settings().Get<JigsawPuzzleAlbumSettingsCollection>()->InitialAlbum;
+  // The shop opens above the album, which goes on showing.
+  Messages().Subscribe(JigsawPuzzleChannelId::PUZZLE_PACKS_INVENTORY_COUNT_CHANGED, *this,
+                       &JigsawPuzzleMenuScreen::ShowPackCount);
 }
 
 void JigsawPuzzleMenuScreen::OnInitialized() {
+  m_Wall->SetSilk(m_Album->Background);
   for (const JigsawPuzzleImageSettingsId& image : m_Album->PuzzleImages) GenerateThumbnail(image);
   m_ScrollerSnap->SetPageCount(int(m_Thumbnails.size()));
   const auto first = std::ranges::find_if(m_Album->PuzzleImages, [&](const auto& image) {
@@ -96,7 +99,10 @@ void JigsawPuzzleMenuScreen::Refresh() {
   m_PuzzlePieceRatioText->SetText(fmt::format("{}/{}",
                                               m_PuzzleService->GetPlacedPieceCount(m_Album),
                                               m_PuzzleService->GetRequiredPieceCount(m_Album)));
-  const int packs = m_PuzzleService->Inventory().GetAllPacksCount();
+  ShowPackCount(m_PuzzleService->Inventory().GetAllPacksCount());
+}
+
+void JigsawPuzzleMenuScreen::ShowPackCount(int packs) {
   m_PackCountText->SetText(fmt::format("{}", packs));
   m_PackCountText->GetNode().GetParent()->SetActive(packs > 0);
   packs > 0 ? m_HoppingPacks->Play() : m_HoppingPacks->Complete();
@@ -106,10 +112,7 @@ void JigsawPuzzleMenuScreen::Refresh() {
 void JigsawPuzzleMenuScreen::Arrange(float position) {
   for (int i = 0; const auto& thumbnail : m_Thumbnails) {
     const float distance = std::abs(float(i++) - position);
-    const float nearness = 1 - std::min(distance, 1.0f);
-    const float eased = nearness * nearness * (3 - 2 * nearness);
-    thumbnail->GetNode().SetScale(engine::Lerp(m_ThumbnailMinSize, 1, eased));
-    thumbnail->GetPicture().SetBrightness(engine::Lerp(m_ThumbnailMinBrightness, 1, eased));
+    thumbnail->SetNearness(1 - std::min(distance, 1.0f));
     if (distance < kNear) thumbnail->GetPicture().ComeNear();
   }
   m_Wall->ScrollTo(position * m_ScrollerSnap->GetPageWidth() * kWallSpeed);

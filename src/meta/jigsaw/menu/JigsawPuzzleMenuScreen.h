@@ -34,6 +34,7 @@ class JigsawPuzzleMenuScreen final : public AnimatedScreenView<JigsawPuzzleMenuS
 
   void GenerateThumbnail(const JigsawPuzzleImageSettingsId& image);
   void Refresh();
+  void ShowPackCount(int packs);
   void Arrange(float position);
   void OnPageChanged(int page);
   void MarkPage(int page);
@@ -51,8 +52,6 @@ class JigsawPuzzleMenuScreen final : public AnimatedScreenView<JigsawPuzzleMenuS
   engine::Ref<engine::Label> m_PackCountText;  // in a bubble, which goes when there are none
   engine::Ref<engine::TweenAnimator> m_HoppingPacks;
   AudioActionSettingsId m_PageSound;
-  float m_ThumbnailMinSize = 0.79f;  // beside the one in the middle
-  float m_ThumbnailMinBrightness = 0.72f;
 
   std::vector<engine::Ref<JigsawPuzzleThumbnailWidget>> m_Thumbnails;
   std::vector<engine::Ref<JigsawPuzzleScrollPage>> m_Pages;

@@ -5,11 +5,18 @@
 #include "meta/jigsaw/board/JigsawPuzzleScreen.h"
 
 namespace velmora {
+namespace {
+
+constexpr float kPlateSeconds = 0.1f;
+constexpr float kFarPlate = 0.84f;  // beside its picture, which is smaller too
+
+}  // namespace
 
 ENGINE_DESCRIBE(JigsawPuzzleThumbnailWidget) {
   fields.Add("Button", m_Button);
   fields.Add("Picture", m_Picture);
   fields.Add("NameText", m_NameText);
+  fields.Add("Plate", m_Plate);
   fields.Add("ProgressBar", m_ProgressBar);
   fields.Add("CompletedSign", m_CompletedSign);
   fields.Add("NewPlacedPieceCountText", m_NewPlacedPieceCountText);
@@ -17,6 +24,18 @@ ENGINE_DESCRIBE(JigsawPuzzleThumbnailWidget) {
 
 void JigsawPuzzleThumbnailWidget::OnInitialized() {
   if (m_Button) m_Button->clicked.Connect(*this, &JigsawPuzzleThumbnailWidget::OnClick);
+}
+
+void JigsawPuzzleThumbnailWidget::SetNearness(float nearness) {
+  m_Nearness = nearness * nearness * (3 - 2 * nearness);
+  GetNode().SetScale(engine::Lerp(m_FarSize, 1, m_Nearness));
+  m_Picture->SetBrightness(engine::Lerp(m_FarBrightness, 1, m_Nearness));
+}
+
+void JigsawPuzzleThumbnailWidget::OnUpdate(float time, bool) {
+  if (std::abs(m_PlateNearness - m_Nearness) < 0.001f) return;
+  m_PlateNearness = engine::Lerp(m_Nearness, m_PlateNearness, std::exp(-time / kPlateSeconds));
+  m_Plate->SetScale(engine::Lerp(kFarPlate, 1, m_PlateNearness));
 }
 
 void JigsawPuzzleThumbnailWidget::SetData(const JigsawPuzzleThumbnailContext& context) {

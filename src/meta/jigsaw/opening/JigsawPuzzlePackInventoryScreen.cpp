@@ -29,10 +29,11 @@ engine::Task<> JigsawPuzzlePackInventoryScreen::OnSetupBeforeShow() {
   return {};
 }
 
-// The shop may have sold some.
-void JigsawPuzzlePackInventoryScreen::OnShow(bool isOnTop) {
-  AnimatedScreenView::OnShow(isOnTop);
-  SetupData();
+// The shop, which was above, may have sold some.
+void JigsawPuzzlePackInventoryScreen::OnUpdate(float time, bool isTopScreen) {
+  AnimatedScreenView::OnUpdate(time, isTopScreen);
+  if (isTopScreen && !m_WasOnTop) SetupData();
+  m_WasOnTop = isTopScreen;
 }
 
 void JigsawPuzzlePackInventoryScreen::SetupData() {

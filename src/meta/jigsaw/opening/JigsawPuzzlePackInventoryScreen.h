@@ -23,7 +23,7 @@ class JigsawPuzzlePackInventoryScreen final
  private:
   void OnInitialized() override;
   engine::Task<> OnSetupBeforeShow() override;
-  void OnShow(bool isOnTop) override;
+  void OnUpdate(float time, bool isTopScreen) override;
   void SetupData();
   void OnPackButtonClicked(const PackSettingsId& pack);
   void Open(const std::vector<PackSettingsId>& packs);
@@ -33,6 +33,7 @@ class JigsawPuzzlePackInventoryScreen final
   engine::Ref<engine::Node> m_Hint;  // how one gets packs, as long as there are none
 
   engine::Ref<JigsawPuzzleService> m_PuzzleService;
+  bool m_WasOnTop = false;
 };
 
 }  // namespace velmora

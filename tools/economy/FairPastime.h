@@ -1,0 +1,21 @@
+#pragma once
+
+#include "Pastime.h"
+
+namespace velmora {
+
+// Plays a mini game a day and never buys the pig, but tells how it fills.
+class FairPastime final : public Pastime {
+ public:
+  using Pastime::Pastime;
+  void BeginDay() override;
+  void EndDay() override;
+  void Report(PastimeNotes& notes) const override;
+
+ private:
+  int m_Days = 0;
+  int m_PigFullAfter = 0;
+  double m_BetsWon = 0;
+};
+
+}  // namespace velmora
