@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "engine/motion/NodeTweens.h"
 #include "framework/animation/CallbackCommand.h"
 #include "framework/animation/DelayAnimationCommand.h"
 #include "framework/animation/ParallelAnimationCommand.h"
@@ -22,10 +23,22 @@ using Command = std::shared_ptr<AnimationCommand>;
 
 // Seconds at speed 1.
 constexpr double kCell = 0.3;       // as SwitchSymbolAnimationCommand takes
-constexpr double kLeap = 0.35;      // of the symbols that begin a flood
+constexpr double kLeap = 0.4;       // of the symbols that begin a flood
 constexpr double kFullReels = 0.4;  // before they pay
 constexpr double kWin = 0.9;
 constexpr double kFloodWin = 1.3;
+
+// Out of its cell and back.
+void Leap(engine::Node& symbol) {
+  constexpr float kHeight = 18;
+  const engine::TweenSettings way{.duration = float(kLeap) / 2,
+                                  .ease = engine::Ease::OutQuad,
+                                  .cycles = 2,
+                                  .mode = engine::CycleMode::Yoyo};
+  engine::TweenScale(symbol, 1.25f * symbol.GetScale().x, way);
+  engine::TweenNode(symbol, engine::NodeValue::AnchoredY, symbol.GetAnchoredPosition().y + kHeight,
+                    way);
+}
 
 }  // namespace
 
@@ -103,7 +116,10 @@ Command QuorinFloodingFeatureGameAnimationsProvider::GetSwitchAnimation(
   const auto wait = [&](double seconds) {
     return Make<DelayAnimationCommand>(seconds / context.speedMultiplier / (skipped ? 4 : 1));
   };
-  return InTurn({m_Order->GetSymbolsSortingOrderCommand(flood.FeaturedSymbols),
+  const auto leap = Make<CallbackCommand>(*this, [this, cells = flood.FeaturedSymbols] {
+    for (const auto& symbol : m_Reels->GetSymbolsWidgets(cells)) Leap(symbol->GetNode());
+  });
+  return InTurn({m_Order->GetSymbolsSortingOrderCommand(flood.FeaturedSymbols), leap,
                  Together({m_Symbols->GetSymbolEvaluationCommand(context, flood.Result, Sounds::Off,
                                                                  &flood.FeaturedSymbols),
                            wait(kLeap)}),
