@@ -5,6 +5,7 @@
 #include <cstdio>
 
 #include "engine/data/Files.h"
+#include "engine/data/Preferences.h"
 #include "engine/log/Log.h"
 #include "engine/task/Task.h"
 #include "ForgetPlayer.h"
@@ -27,6 +28,8 @@ class LogWatch final : public testing::EmptyTestEventListener {
     m_Unexpected.clear();
     // Alone or among others, a test goes the same way; VELMORA_SEED lets all go another.
     velmora::SeedRandom::SeedFreshSeeds(FromEnvironment("VELMORA_SEED", 1));
+    // Nobody leads a new player by the hand, unless the test is about that.
+    engine::PlayerPreferences().SetInt("TUTORIAL_SEEN_KEY", 1);
     engine::SetLogListener([this](engine::LogLevel level, std::string_view text) {
       g_Log.emplace_back(text);
       if (level != engine::LogLevel::Info) m_Unexpected.emplace_back(text);

@@ -12,9 +12,11 @@
 #include "engine/canvas/CanvasView.h"
 #include "engine/canvas/Display.h"
 #include "engine/data/Files.h"
+#include "engine/data/Preferences.h"
 #include "engine/time/FrameLoop.h"
 #include "meta/city/CityBlueprintPacksService.h"
 #include "meta/jigsaw/JigsawPuzzleService.h"
+#include "meta/packs/PackGameService.h"
 #include "slots/collecting/MultiRiskCollectingGameModule.h"
 #include "slots/features/FeatureSlotModule.h"
 #include "slots/features/wheel/WheelFeatureGameScreen.h"
@@ -42,6 +44,7 @@ struct DrawnGame {
   DrawnGame() {
     ::setenv("GALLIUM_NOOP", "1", 1);  // the driver leaves out all work on pixels
     engine::SetDataFolder(folder.Path());
+    engine::PlayerPreferences().SetInt("TUTORIAL_SEEN_KEY", 1);
     game.emplace(480, 270, true);
     game->SetLevel(49);
     ::unsetenv("GALLIUM_NOOP");
@@ -181,6 +184,33 @@ void RestingSlot(benchmark::State& state, const char* slot) {
   Rest(state);
 }
 
+// With all that hangs in its side bar.
+void RestingSideBar(benchmark::State& state) {
+  DrawnGame drawn;
+  const auto context = engine::Scenes().FindComponent<MainScene>()->GetSceneContext();
+  for (const auto& game : context->Services().GetAll<PackGameService>()) game->GiveFirstPack();
+  drawn.game->EnterSlot("GoldenOrchard");
+  Rest(state);
+}
+
+void RestingScreen(benchmark::State& state, const char* steps) {
+  DrawnGame drawn;
+  drawn.game->ClosePopups();
+  drawn.game->Do(steps);
+  Rest(state);
+}
+
+// A win of a hundred bets, while it counts.
+void RestingWin(benchmark::State& state) {
+  DrawnGame drawn;
+  RunningGame& game = *drawn.game;
+  game.EnterSlot("GoldenOrchard");
+  game.SetWins(WinMultiplier(10000));
+  game.Get<MessageBroker>()->Publish(SlotChannelChannelId::Input::SPIN);
+  game.Do("see SlotHighWinScreen\nwait 1.5");
+  Rest(state);
+}
+
 void RestingBlueprints(benchmark::State& state, const char* steps) {
   DrawnGame drawn;
   drawn.game->ClosePopups();
@@ -237,6 +267,11 @@ RESTING(MoonCastle)
 RESTING(FireMountain)
 RESTING(CloverField)
 RESTING(CityAtNight)
+BENCHMARK(RestingSideBar)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(RestingScreen, Lobby, "")->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(RestingScreen, Options, "tap Options\nwait 1")->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(RestingScreen, Shop, "tap Shop\nwait 2")->Unit(benchmark::kMillisecond);
+BENCHMARK(RestingWin)->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(RestingBlueprints, City, "")->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(RestingBlueprints, House, "tap CafeSign/House\nwait 1")
     ->Unit(benchmark::kMillisecond);

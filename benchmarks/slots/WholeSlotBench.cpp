@@ -7,6 +7,7 @@
 #include "Effort.h"
 #include "engine/canvas/CanvasView.h"
 #include "engine/data/Files.h"
+#include "engine/data/Preferences.h"
 #include "engine/time/FrameLoop.h"
 #include "slots/runtime/SlotChannels.h"
 #include "TestFolder.h"
@@ -21,6 +22,7 @@ constexpr int kRunning = 30;  // frames in which all reels run
 struct Slot {
   Slot() {
     engine::SetDataFolder(folder.Path());
+    engine::PlayerPreferences().SetInt("TUTORIAL_SEEN_KEY", 1);
     game.emplace(1920, 1080);
   }
   void Enter(WinMultiplier wins) {

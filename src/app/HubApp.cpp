@@ -35,6 +35,7 @@
 #include "framework/settings/SettingsManager.h"
 #include "framework/time/ServerTimeService.h"
 #include "framework/time/SimpleTimersService.h"
+#include "framework/tutorials/TutorialService.h"
 #include "hub/MetaGameService.h"
 #include "hub/TimedInterstitialAdService.h"
 #include "meta/city/CityBlueprintAdSagaService.h"
@@ -59,6 +60,7 @@
 #include "services/player/MetaTimerService.h"
 #include "slots/runtime/scripted/ScriptedWinService.h"
 #include "slots/runtime/SlotStateAwaiter.h"
+#include "tutorials/TutorialRules.h"
 
 namespace velmora {
 
@@ -141,6 +143,8 @@ Services HubApp::ConstructHubServices() {
       Make<AdAnalyticsEvents>(),
       Make<PurchaseAnalyticsEvents>(),
       Make<CurrencyDebugService>(),
+      Make<TutorialService>(),
+      Make<TutorialRules>(),
   };
 }
 

@@ -10,6 +10,7 @@
 #include "economy/shop/ShopProductSettings.h"
 #include "framework/audio/AudioSystemSettings.h"
 #include "framework/scenes/SceneSetting.h"
+#include "framework/tutorials/TutorialSettings.h"
 #include "hub/HubGameModuleSettingsCollection.h"
 #include "meta/city/CityBlueprintSettings.h"
 #include "meta/gifts/ModulesSettings.h"
@@ -22,6 +23,7 @@
 #include "services/player/GeneralSettings.h"
 #include "services/VibrationService.h"
 #include "slots/outcome/GeneralSlotSettings.h"
+#include "tutorials/DialogSettings.h"
 
 namespace velmora {
 
@@ -48,6 +50,8 @@ void SettingsManager::OnInitialize() {
   ConstructSettings<PayerTierCollectionSettings>("PayerTier");
   ConstructSettings<OffersSettingsCollection>("Offers");
   ConstructSettings<ModulesSettings>("Modules");
+  ConstructSettings<TutorialSettingsCollection>("Tutorials");
+  ConstructSettings<DialogSettingsCollection>("Dialogs");
   ConstructSettings<MiniGameSettingCollection>("MiniGames");
   ConstructSettings<CityBlueprintSettings>("CityBlueprints");
   ConstructSettings<JigsawPuzzleSettings>("JigsawPuzzleSettings");

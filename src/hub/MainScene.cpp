@@ -1,7 +1,10 @@
 #include "hub/MainScene.h"
 
 #include "framework/services/Locator.h"
+#include "framework/tutorials/TutorialConditions.h"
+#include "framework/tutorials/TutorialService.h"
 #include "hub/HubMenuScreen.h"
+#include "meta/gifts/RateUsScreen.h"
 #include "meta/gifts/WeeklyRewardsService.h"
 #include "services/ChannelId.h"
 #include "services/delivery/AssetDeliveryDebugService.h"
@@ -47,14 +50,40 @@ Task<> MainScene::StartScene() {
 }
 
 void MainScene::OnLoadingSceneFinished() {
-  if (!m_MainScreenHolder->GetTopOnStack()) engine::Forget(RunFirstGame());
+  if (m_MainScreenHolder->GetTopOnStack()) return;
+  // It would show the way that the player is led past.
+  if (const TutorialSettings* const settings = GetFirstTutorial()) {
+    const auto tutorial = engine::Make<Tutorial>(*settings);
+    tutorial->SetTutorialHandler(GetSceneContext()->Services().Get<TutorialService>());
+    tutorial->ForceComplete();
+  }
+  engine::Forget(RunFirstGame());
+}
+
+const TutorialSettings* MainScene::GetFirstTutorial() const {
+  const auto tutorials = GetSceneContext()->Settings().Get<TutorialSettingsCollection>();
+  return tutorials->Enabled && tutorials->Count() > 0 ? &(*tutorials)[0] : nullptr;
+}
+
+void MainScene::RegisterDebugCommands(IDebugService& debugService) {
+  debugService.RegisterGenericKey("App", "Resume", [this] { OnPause(false); });
+  debugService.RegisterGenericKey("App", "RateUs",
+                                  [this] { m_MainScreenHolder->Show(SlotsRateUsScreen::ID); });
+}
+
+void MainScene::UnregisterDebugCommands(IDebugService& debugService) {
+  debugService.RemoveGroup("App");
 }
 
 bool MainScene::MustSkipHubScreen() const {
+  const TutorialSettings* const tutorial = GetFirstTutorial();
+  const bool isShown = tutorial && TempTutorialSeenCondition(false)->IsTrue() &&
+                       !GetSceneContext()->Services().Get<TutorialService>()->IsTutorialCompleted(
+                           tutorial->TutorialID());
   const auto player = GetSceneContext()->UserData().Get<CommonUserData>();
   const bool hasPlayed = player->Level > 1 || player->LevelExperiences > 0;
   const auto& games = m_HubGamesService->ActiveGames();
-  return GetSceneContext()->Settings().Get<GeneralSlotSettings>()->SkipHubAtFirstStart &&
+  return GetSceneContext()->Settings().Get<GeneralSlotSettings>()->SkipHubAtFirstStart && isShown &&
          !hasPlayed && !games.empty() && games.front()->IsReadyToLoad();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/core/IDebugService.h"
 #include "framework/scenes/BaseScene.h"
 #include "framework/screens/ScreenHolderStack.h"
 #include "hub/HubGamesService.h"
@@ -8,13 +9,18 @@
 
 namespace velmora {
 
+class TutorialSettings;
+
 // The lobby: start-up ends here, and every game returns here. When the settings want it, who has
 // never played begins in the first game, and sees the lobby after that.
-class MainScene final : public BaseScene {
+class MainScene final : public BaseScene, public IDebugCommandsProvider {
   ENGINE_TYPE(MainScene)
  public:
   engine::Task<> StartScene() override;
   void OnLoadingSceneFinished() override;
+
+  void RegisterDebugCommands(IDebugService& debugService) override;
+  void UnregisterDebugCommands(IDebugService& debugService) override;
 
  private:
   void RegisterDependencies(IDependencyManager& manager) override;
@@ -22,6 +28,8 @@ class MainScene final : public BaseScene {
   engine::Task<> OnDeActivate() override;
   void OnPause(bool isPaused) override;
   bool MustSkipHubScreen() const;
+  // That of the lobby; null without tutorials.
+  const TutorialSettings* GetFirstTutorial() const;
   engine::Task<> ShowHubScreen();
   engine::Task<> RunFirstGame();
   void CloseUntilHubScreen();

@@ -8,8 +8,10 @@
 #include "economy/shop/ShopScreen.h"
 #include "engine/log/LogFailure.h"
 #include "engine/motion/Sequence.h"
+#include "framework/scenes/SceneService.h"
 #include "framework/services/Locator.h"
 #include "framework/time/ServerTimeService.h"
+#include "framework/tutorials/TutorialService.h"
 #include "hub/HubMenuScreen.h"
 #include "hub/IPopupRules.h"
 #include "hub/PopupRules.h"
@@ -40,7 +42,13 @@ MainSceneCommandService::~MainSceneCommandService() {
 void MainSceneCommandService::OnStart() {
   CommandServiceBase::OnStart();
   using Slot = SlotChannelChannelId;
-  Process(Categories::NoInternetPopup, ServerTimeService::NO_INTERNET_AVAILABLE);
+  // Nobody would see it behind the loading screen. The next check tells it again.
+  m_Connections.push_back(
+      Messages().Subscribe(ServerTimeService::NO_INTERNET_AVAILABLE,
+                           [this, scenes = m_Context->Services().Get<ISceneService>()] {
+                             if (!scenes->IsChanging())
+                               m_CommandProcessor->Process(Categories::NoInternetPopup);
+                           }));
   Process(Categories::AppResumed, ChannelId::ON_APP_RESUME);
   Process(Categories::EnterSlot, ChannelId::ON_SLOT_ENTER);
   Process(Categories::LeaveSlot, ChannelId::ON_SLOT_LEFT);
@@ -52,6 +60,8 @@ void MainSceneCommandService::OnStart() {
   Process(Categories::InsufficientCoins, CurrencyMessagesChannelId::UNDER_BET_ACTION);
   Process(Categories::JigsawPuzzleScreenShow, ChannelId::ON_META_SHOW_FROM_SLOT);
   Process(Categories::OnLevelUp, LevelMessagesChannelId::LEVEL_UP);
+  Process(Categories::TutorialStepCompleted, TutorialChannelId::STEP_COMPLETED);
+  Process(Categories::TutorialCompleted, TutorialChannelId::COMPLETED);
   Messages().Subscribe(Slot::Output::HIGH_WIN_DONE, *this, &MainSceneCommandService::OnHighWinDone);
   Messages().Subscribe(ChannelId::Shop::PRODUCT_PURCHASE, *this,
                        &MainSceneCommandService::ProcessPurchase);

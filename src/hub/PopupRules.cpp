@@ -6,9 +6,12 @@
 #include "economy/shop/PurchaseCommands.h"
 #include "framework/core/CompositeCondition.h"
 #include "framework/random/ConditionProbability.h"
+#include "framework/tutorials/TutorialConditions.h"
+#include "framework/tutorials/TutorialSettings.h"
 #include "hub/AdCommands.h"
 #include "hub/InsufficientCoinsCommand.h"
 #include "hub/OfferCommands.h"
+#include "hub/ProgressNotKept.h"
 #include "hub/RateUsCommands.h"
 #include "hub/sidebar/CityBlueprintsUnlockFeatureCommand.h"
 #include "hub/sidebar/JigsawPuzzleFeatureUnlockCommand.h"
@@ -45,8 +48,12 @@ Condition Any(Conditions... conditions) {
   return Make<OrCondition>(std::vector<Condition>{std::move(conditions)...});
 }
 
-// Until there are tutorials, the first one counts as done from level 2 on.
-Condition FirstTutorialDone() { return Make<LevelCondition>(GREAT_EQUALS, 2); }
+// Who is at level 2 has found his way without it.
+Condition FirstTutorialDone() {
+  const auto tutorials = BaseSettingsManager::Get<TutorialSettingsCollection>();
+  const std::string first = tutorials->Count() > 0 ? (*tutorials)[0].TutorialID() : "";
+  return Any(Make<LevelCondition>(GREAT_EQUALS, 2), IsTutorialCompletedCondition(first, true));
+}
 
 Condition NoPaySafeZone() { return All(IsPayingUser(false), HasPassedInterstitialSafeZone(true)); }
 
@@ -90,6 +97,8 @@ void AddBasicScreens(RuleTable& table) {
             All(NoPaySafeZone(), CanShowTimedInterstitial(true)));
   table.Add(Make<SlotsNoInternerCommand>(9300, On{C::NoInternetPopup, C::EnterToMainScreen}),
             Make<ConditionIsInternetReady>(false));
+  table.Add(Make<ProgressNotKeptCommand>(9200, On{C::EnterToMainScreen, C::SlotIdleStateEntered}),
+            IsProgressKept(false));
   table.Add(Make<ProcessConsumeReadyPurchases>(
                 100, On{C::FirstEnterToMainScreen, C::EnterToMainScreen, C::StoreInitialised,
                         C::EnterMainScreenFromGame, C::SlotIdleStateEntered, C::SlotFocus}),
@@ -168,26 +177,29 @@ void AddFeatures(RuleTable& table) {
 
 void AddSlotPopups(RuleTable& table, const GeneralSlotSettings& settings, bool hasOffers) {
   const On finished{C::SlotSpinFinishedStateEntered};
+  const Condition noTutorial = IsTutorialRunningCondition(false);
   // First what the player has reached, then what it brings to buy.
   const auto levelUp = Make<ClaimLevelUpRewardsCommand>(700, finished);
   levelUp->AsRepeatable();
   table.Add(levelUp, Make<BigLevelUpWaitingForClaimCondition>(true));
-  table.Add(Make<ShowPiggyOnFullCommand>(550, kSlotPopup, finished), IsFullPiggyUnseen());
+  table.Add(Make<ShowPiggyOnFullCommand>(550, kSlotPopup, finished),
+            All(IsFullPiggyUnseen(), noTutorial));
   if (hasOffers) {
     table.Add(Make<TryActivateAndShowOfferCommandOnLevel>(600, kSlotPopup, finished),
-              All(ShowedOfferOnCurrentLevel(false), IsOffersLevelMilestone()));
+              All(ShowedOfferOnCurrentLevel(false), IsOffersLevelMilestone(), noTutorial));
     table.Add(Make<ShowOffersOnLevelCommand>(610, kSlotPopup, finished, 1),
-              All(ShowedOfferOnCurrentLevel(false), IsOffersLevelMilestone(), IsAnyOffersActive()));
+              All(ShowedOfferOnCurrentLevel(false), IsOffersLevelMilestone(), IsAnyOffersActive(),
+                  noTutorial));
   }
   if (!settings.EnableHotAndSpecialDeal) return;
   table.Add(Make<ShowSpecialOfferOnLevelUpCommand>(600, kSlotPopup, finished),
-            CanShowOfferOnLevelUpCondition(SpecialOfferType::SpecialOffer));
+            All(CanShowOfferOnLevelUpCondition(SpecialOfferType::SpecialOffer), noTutorial));
   // Read at each evaluation: it may be changed from afar.
   const Condition evenIfNotActive =
       Make<DelegateCondition>([&settings] { return settings.ShowHotDealEvenIfNotActive; });
   table.Add(Make<ShowHotDealOfferOnLevelUpCommand>(600, kSlotPopup, finished),
             All(Any(IsHotDealOfferActiveCondition(true), evenIfNotActive),
-                CanShowOfferOnLevelUpCondition(SpecialOfferType::HotDeal)));
+                CanShowOfferOnLevelUpCondition(SpecialOfferType::HotDeal), noTutorial));
 }
 
 }  // namespace

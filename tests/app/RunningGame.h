@@ -1,12 +1,14 @@
 #pragma once
 
 #include "economy/offers/OfferService.h"
+#include "engine/data/Preferences.h"
 #include "engine/program/Program.h"
 #include "engine/program/StepScript.h"
 #include "engine/scene/SceneManager.h"
 #include "engine/task/ThreadPool.h"
 #include "framework/services/Locator.h"
 #include "framework/settings/SettingsManager.h"
+#include "hub/HubGameModuleSettingsCollection.h"
 #include "hub/HubMenuScreen.h"
 #include "hub/MainScene.h"
 #include "hub/MainScreenHolder.h"
@@ -28,6 +30,11 @@ class RunningGame {
                  .drawsAll = drawsAll}) {
     engine::Scenes().Load("first");
     Do("drag 240 135 240 135\nsee HubMenuScreen");  // the tap hurries the logo
+    // Who wants no guide gets the first packs without one, too.
+    if (engine::PlayerPreferences().GetInt("TUTORIAL_SEEN_KEY") != 0) {
+      BaseSettingsManager::Get<MetaGameModuleSettingsCollection>()->TutorialType =
+          MetaGameTutorialType::None;
+    }
     ClosePopups();
   }
 

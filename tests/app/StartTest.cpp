@@ -15,6 +15,7 @@
 #include "framework/app/AppBase.h"
 #include "framework/settings/SettingsManager.h"
 #include "framework/userdata/DataManager.h"
+#include "framework/userdata/UserDataLocalModulesStorage.h"
 #include "HasContent.h"
 #include "hub/MainScene.h"
 #include "LogCapture.h"
@@ -268,10 +269,12 @@ TEST_F(StartTest, FindsTheLobbyUpToDateAfterAGame) {
 TEST_F(StartTest, MayBeginInTheFirstGame) {
   WriteRemotePatch(engine::DataFolder(), "GeneralSlotSettings", "GeneralSlots---------A",
                    R"({"SkipHubAtFirstStart": true})");
+  engine::PlayerPreferences().Delete("TUTORIAL_SEEN_KEY");
   Run run;
   run.Do("see SimpleSlotScreen");
   EXPECT_FALSE(engine::Scenes().FindNode("HubMenuScreen", engine::Search::All));
-  run.Do("wait 1\nkey Escape\nuntil GoldenOrchard");
+  // The guide shows the first spin there.
+  run.Do("see TutorialOverlay\nuntil Spin\ntap Spin\nwait 8\nkey Escape\nsee HubMenuScreen");
 }
 
 // A level for each spin: the bar rises beside the reels, every fifth level has screens of its own.
@@ -289,6 +292,20 @@ TEST_F(StartTest, ShowsLevelUpsAndLetsTheSlotGoOn) {
   }
   run.Do("tap Spin\nuntil Claim");
   run.Do("tap Claim\nwait 1\nuntil Spin");
+}
+
+TEST_F(StartTest, TellsOnceThatNothingIsSaved) {
+  const LogCapture log;
+  RunningGame run;
+  const auto files = UserDataLocalModulesStorage::DefaultFolder();
+  std::filesystem::remove_all(files);
+  engine::WriteFile(files, "in the way");  // fails every write, also for root
+  run.SetLevel(3);
+  run.Do("until GoldenOrchard\nwait 1\ntap GoldenOrchard\nuntil ProgressNotKeptScreen/Panel/Ok");
+  run.Do("wait 0.5\ntap ProgressNotKeptScreen/Panel/Ok\nwait 1\nuntil Spin\nwait 1");
+  run.SetWins(WinMultiplier::ZERO);
+  run.Do("tap Spin\nwait 6\nuntil Spin");
+  std::filesystem::remove(files);
 }
 
 TEST_F(StartTest, LeavesRoomForABanner) {

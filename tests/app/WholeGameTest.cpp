@@ -21,6 +21,7 @@ class WholeGameTest : public testing::Test {
  protected:
   void SetUp() override {
     if (!HasContent()) GTEST_SKIP();
+    engine::WriteFile(PlayerFolder() / "Preferences.json", R"({"Ints": {"TUTORIAL_SEEN_KEY": 1}})");
   }
   struct Run {
     int status;

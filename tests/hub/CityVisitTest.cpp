@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "app/RemotePatch.h"
 #include "app/RunningGame.h"
 #include "HasContent.h"
 #include "meta/city/CityBlueprintPacksService.h"
@@ -30,6 +31,21 @@ TEST(CityVisitTest, LeadsFromASpinToTheFirstHouseAndBack) {
   game.Do("wait 1\nkey Escape\nsee CityBlueprintsCityScreen\nwait 1\nkey Escape\nuntil Luck");
   EXPECT_TRUE(game.IsIn<IdleSlotState>());
   game.Do("tap Spin\nwait 1\nuntil Spin");
+}
+
+TEST(CityVisitTest, TheGameGoesOnWithoutACity) {
+  if (!HasContent()) GTEST_SKIP();
+  WriteRemotePatch(engine::DataFolder(), "CityBlueprintSettings", "CityBlueprints-------A",
+                   R"({"Enabled": false})");
+  RunningGame game;
+  EXPECT_FALSE(engine::Scenes().FindNode("City"));
+  game.SetLevel(20);
+  game.Do("tap Shop\nuntil CoinsTab\nwait 1");
+  EXPECT_FALSE(engine::Scenes().FindNode("CityTab"));
+  game.Do("key Escape\nwait 1");
+  game.EnterSlot("GoldenOrchard");
+  game.Do("tap Spin\nwait 1\nuntil Spin");
+  EXPECT_FALSE(game.Get<CityBlueprintPacksService>()->HasPackDropped());
 }
 
 }  // namespace

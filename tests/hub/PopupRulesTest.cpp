@@ -35,7 +35,8 @@ TEST(PopupRulesTest, WhatMayShowAndInWhichOrder) {
        "WelcomeWeekShowCommand 610, ReturnWeekShowCommand 609, ShowPiggyOrOffersCommand 600, "
        "ShowSpecialOfferCommand 600, ProcessConsumeReadyPurchases 100"},
       {C::EnterToMainScreen,
-       "SlotsNoInternerCommand 9300, UpdateAnalyticStatistics 9000, ShowSpecialOfferCommand 600, "
+       "SlotsNoInternerCommand 9300, ProgressNotKeptCommand 9200, UpdateAnalyticStatistics 9000, "
+       "ShowSpecialOfferCommand 600, "
        "ProcessConsumeReadyPurchases 100, AnimateShopUpdateCommand 1"},
       {C::EnterMainScreenFromGame,
        "WelcomeWeekShowCommand 610, ShowPiggyOrOffersCommand 600, "
@@ -51,11 +52,11 @@ TEST(PopupRulesTest, WhatMayShowAndInWhichOrder) {
       {C::BigWinDone,
        "SlotsShowRateUsCommand 50, SlotsShowRateUsCommand 50, ShowInterstitialCommand 11"},
       {C::LeaveSlot, "ShowInterstitialCommand 10"},
-      {C::SlotIdleStateEntered, "ProcessConsumeReadyPurchases 100, AnimateShopUpdateCommand 1"},
+      {C::SlotIdleStateEntered,
+       "ProgressNotKeptCommand 9200, ProcessConsumeReadyPurchases 100, AnimateShopUpdateCommand 1"},
       {C::SlotFocus, "ProcessConsumeReadyPurchases 100, AnimateShopUpdateCommand 1"},
       {C::StoreInitialised, "ProcessConsumeReadyPurchases 100"},
-      {C::PaidSpin,
-       "JigsawPuzzleFeatureUnlockCommand 100, CityBlueprintsUnlockFeatureCommand 100"},
+      {C::PaidSpin, "JigsawPuzzleFeatureUnlockCommand 100, CityBlueprintsUnlockFeatureCommand 100"},
   };
   for (const auto& [category, expected] : cases) {
     EXPECT_EQ(Describe(rules, category), expected) << category.Text();

@@ -8,7 +8,7 @@ import fs from 'node:fs';
 import path from 'node:path';
 
 import {kLevels, packAnew, packAsBefore, writeAtlas} from './atlases.js';
-import {blurredDownwards, blurredSize, hasHole, kHole} from './pixels.js';
+import {blurredDownwards, blurredSize, hasHole, isOpaque, kHole} from './pixels.js';
 import {digestOf, readPicture, readSize, renderMissing} from './render.js';
 import {readDrawings} from './sources.js';
 
@@ -18,10 +18,15 @@ const kFormat = 4;  // raise it when the same pictures give other atlases
 const digest = (value) =>
     createHash('sha256').update(JSON.stringify([kFormat, value])).digest('hex').slice(0, 32);
 
+// Only what may hide a whole screen is worth asking.
+const kScreen = 1000 * 500;
+
 /** What a drawing gives the game, without pixels: those are read when an atlas needs them. */
 function picturesOf(drawing) {
   const {name, border, isBlurred} = drawing;
   const picture = {...readSize(drawing, cacheDir), name, border, digest: digestOf(drawing)};
+  if (picture.width * picture.height >= kScreen && !hasHole(picture))
+    picture.isOpaque = isOpaque(readPicture(drawing, cacheDir));
   if (!isBlurred) return [picture];
   const blurred = {name: `${name}-blurred`, digest: `${picture.digest}-blurred`};
   return [picture, {...blurredSize(picture), ...blurred}];
@@ -38,6 +43,7 @@ const spriteEntry = (picture, atlas, place) => ({
   FullWidth: picture.fullWidth,
   FullHeight: picture.fullHeight,
   ...(picture.border && {Border: picture.border}),
+  ...(picture.isOpaque && {IsOpaque: true}),
   ...(hasHole(picture) && {Hole: kHole.map((side) => picture[side])}),
 });
 

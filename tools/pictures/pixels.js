@@ -100,6 +100,12 @@ export function blurredDownwards(source) {
   return {...blurredSize(source), data};
 }
 
+export function isOpaque({data}) {
+  for (let i = 3; i < data.length; i += 4)
+    if (data[i] !== 255) return false;
+  return true;
+}
+
 /** The largest empty rectangle within a large picture, as [left, bottom, right, top]. */
 function findEmptyPlace({width, height, left, bottom, data}) {
   const kCell = 16, kLeast = 300000;  // pixels

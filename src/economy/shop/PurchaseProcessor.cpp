@@ -1,7 +1,7 @@
 #include "economy/shop/PurchaseProcessor.h"
 
 #include "economy/rewards/CurrencyValueDataReward.h"
-#include "engine/log/Log.h"
+#include "engine/log/LogFailure.h"
 #include "engine/time/Clock.h"
 #include "framework/services/Locator.h"
 #include "framework/settings/SettingsManager.h"
@@ -17,14 +17,7 @@ namespace {
 constexpr double kSecondsBetweenSaves = 30;
 
 // A listener that fails must not undo a purchase.
-template <typename Call>
-void Guard(Call call) {
-  try {
-    call();
-  } catch (const std::exception& error) {
-    engine::LogError("After a purchase: {}", error.what());
-  }
-}
+void Guard(const std::function<void()>& call) { engine::LogFailure(call, "After a purchase"); }
 
 std::int64_t CountCoins(const ProcessedRewards& rewards) {
   std::int64_t coins = 0;

@@ -4,6 +4,8 @@
 
 namespace engine {
 
+class Node;
+
 struct PointerEvent {
   int pointer = 0;  // 0 is the mouse, fingers count from 1
   Vec2 position;    // in pixels, which are world positions on a canvas
@@ -41,6 +43,14 @@ class IPointerWheel {
  public:
   virtual ~IPointerWheel() = default;
   virtual void OnWheel(Vec2 steps) = 0;
+};
+
+// On or above a button that takes the taps of another node, which lies below it. Who wants to tap
+// that one by a script may tap the button.
+class ITapStandIn {
+ public:
+  virtual ~ITapStandIn() = default;
+  virtual Node* GetTapTarget() const = 0;  // may be null
 };
 
 }  // namespace engine

@@ -11,6 +11,7 @@
 #include <cstdlib>
 #include <cstring>
 
+#include "engine/data/LostFolder.h"
 #include "engine/log/Log.h"
 
 namespace engine {
@@ -77,6 +78,8 @@ fs::path UserDataFolder() {
   return home && *home ? fs::path(home) / ".local/share" : fs::temp_directory_path();
 }
 
+bool s_IsDataFolderLost = false;
+
 fs::path& DataFolderSetting() {
   static fs::path folder = UserDataFolder() / "velmora-slots";
   return folder;
@@ -142,6 +145,8 @@ const fs::path& DataFolder() { return DataFolderSetting(); }
 
 void SetDataFolder(const fs::path& folder) { DataFolderSetting() = fs::absolute(folder); }
 
+bool IsDataFolderLost() { return s_IsDataFolderLost; }
+
 const fs::path& EnterDataFolder() {
   fs::path& folder = DataFolderSetting();
   std::error_code error;
@@ -152,6 +157,7 @@ const fs::path& EnterDataFolder() {
   if (!::mkdtemp(other.data())) Fail("make", other);
   LogError("Can't enter {}: {}. This run begins anew and keeps nothing", folder.string(),
            error.message());
+  s_IsDataFolderLost = true;
   return folder = other;
 }
 

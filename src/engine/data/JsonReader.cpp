@@ -178,7 +178,8 @@ bool Reader::ReadEntry(const ValueType& type, void* entry, const JsonValue& from
   const size_t pending = m_Pending.size();
   try {
     // Player data may keep holes in its lists; nobody who uses settings expects them.
-    const bool isHole = type.kind == ValueKind::Owned && from.GetKind() == Kind::Null;
+    const bool isObject = type.kind == ValueKind::Owned || type.kind == ValueKind::Class;
+    const bool isHole = isObject && from.GetKind() == Kind::Null;
     if (isHole && m_Use != JsonUse::Data) FailKind(place, "an object", from);
     Read(type, entry, from, place);
     return true;

@@ -25,6 +25,7 @@ struct Picture {
   float left = 0, bottom = 0, fullWidth = 0, fullHeight = 0;
   std::vector<float> border;  // left, bottom, right, top
   std::vector<float> hole;    // the same
+  bool isOpaque = false;
   void DescribeTo(Fields& fields) {
     fields.Add("Atlas", atlas);
     fields.Add("X", x);
@@ -37,6 +38,7 @@ struct Picture {
     fields.Add("FullHeight", fullHeight);
     fields.Add("Border", border);
     fields.Add("Hole", hole);
+    fields.Add("IsOpaque", isOpaque);
   }
 };
 
@@ -90,6 +92,7 @@ void SpriteStore::Load(const std::filesystem::path& index) {
     const Vec2 atlas = sprite->texture->Size();
     sprite->uv = Rect::FromCorners(Vec2(picture.x, picture.y + picture.height) / atlas,
                                    Vec2(picture.x + picture.width, picture.y) / atlas);
+    sprite->isOpaque = picture.isOpaque;
     if (picture.border.size() == 4) {
       sprite->border = {picture.border[0], picture.border[1], picture.border[2], picture.border[3]};
     }

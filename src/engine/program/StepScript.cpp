@@ -40,6 +40,8 @@ Node* FindTappable(const std::string& name) {
   ScrollView* const list = node ? node->FindInParents<ScrollView>() : nullptr;
   if (list) list->Reveal(*node);
   const Node* hit = node ? GamePointers().FindClickable(CenterOf(*node)) : nullptr;
+  const auto* const standIn = hit ? hit->FindInParents<ITapStandIn>() : nullptr;
+  if (standIn && !hit->IsBelow(*node)) hit = standIn->GetTapTarget();
   return hit && (hit->IsBelow(*node) || node->IsBelow(*hit)) ? node : nullptr;
 }
 

@@ -7,15 +7,13 @@
 #include "engine/object/Disposal.h"
 #include "engine/scene/ComponentCalls.h"
 #include "engine/scene/Template.h"
+#include "engine/scene/TemplateText.h"
 #include "engine/task/Waits.h"
 
 namespace engine {
 namespace {
 
-std::shared_ptr<Template> ReadScene(const std::string& name) {
-  const std::string place = "scenes/" + name;
-  return Template::FromJson(AssetStore::Main().ReadTextOf(place), place);
-}
+std::string PlaceOf(const std::string& scene) { return "scenes/" + scene; }
 
 void Report(const SceneManager::Progress& progress, float value) {
   if (progress) progress(value);
@@ -39,13 +37,14 @@ SceneManager& Scenes() {
 }
 
 Scene& SceneManager::Load(const std::string& name, SceneMode mode) {
-  return Add(name, *ReadScene(name), mode);
+  const std::string place = PlaceOf(name);
+  return Add(name, *Template::FromJson(AssetStore::Main().ReadTextOf(place), place), mode);
 }
 
 Task<Scene*> SceneManager::LoadAsync(std::string name, SceneMode mode, Progress progress) {
   Report(progress, 0);
   co_await NextFrame();
-  const std::shared_ptr<Template> content = ReadScene(name);
+  const std::shared_ptr<Template> content = co_await ReadTreeInBackground(PlaceOf(name));
   Report(progress, 0.5f);
   co_await NextFrame();
   Scene& scene = Add(name, *content, mode);

@@ -93,6 +93,13 @@ Task<std::shared_ptr<Template>> Template::LoadInBackground(std::string name) {
   co_return FindByName(name);
 }
 
+Task<std::shared_ptr<Template>> ReadTreeInBackground(std::string place) {
+  const auto document =
+      co_await RunOnPool([place, readText = AssetStore::Main().MakeTextReader(),
+                          read = MakeReader()] { return Expand(readText(place), place, read); });
+  co_return FromDocument(*document);
+}
+
 std::shared_ptr<Template> Template::FromJson(const std::string& json, const std::string& name) {
   return FromDocument(*Expand(json, name, MakeReader()));
 }

@@ -20,7 +20,10 @@ Task<> CoreInitializeFirebaseDatabaseJob::OnExecute() {
   const bool mayUseCloud = account || files->Account().empty();
   const auto database = mayUseCloud ? co_await SignIn() : nullptr;
   if (!database) {
-    if (m_Context->checkAndFixDependenciesSuccessful) files->ExpectOtherCopy();
+    if (m_Context->checkAndFixDependenciesSuccessful) {
+      if (account && files->IsEmpty()) throw ProfileOutOfReach();
+      files->ExpectOtherCopy();
+    }
     m_ServiceManager->Register(files);
     co_return;
   }

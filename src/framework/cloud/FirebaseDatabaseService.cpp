@@ -39,8 +39,9 @@ Task<bool> FirebaseDatabaseService::SignInAnonymouslyAsync() {
 
 Task<bool> FirebaseDatabaseService::SignInWithCredentialAsync(AuthCredential credential) {
   m_Initialized = false;
+  // Behind it lies a profile: it is worth the wait, however long the start has waited before.
   const auto user =
-      co_await Within(kAnswerSeconds, Authentication()->SignInWithCredential(credential));
+      co_await WithinOwn(kAnswerSeconds, Authentication()->SignInWithCredential(credential));
   const bool isKnown = user && !user->isAnonymous;
   if (isKnown) SignedIn();
   engine::LogInfo("FirebaseDatabase: Sign in with credential {} {}", credential.provider,

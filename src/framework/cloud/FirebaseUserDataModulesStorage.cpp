@@ -33,6 +33,7 @@ Task<> FirebaseUserDataModulesStorage::AskAgain() {
 Task<> FirebaseUserDataModulesStorage::Load(Ref<IUserDataSave> userData) {
   m_Counter = m_Local->GetLong(kCounter, 0);
   co_await CompareCounters();
+  if (m_CloudCopy == CloudCopy::Unknown) MissProfile();
   if (m_CloudCopy == CloudCopy::Newer && co_await LoadFromCloud(userData)) co_return;
   co_await m_Local->Load(userData);
   if (m_CloudCopy == CloudCopy::Follows && !m_Local->LostModules().empty()) {
@@ -40,10 +41,18 @@ Task<> FirebaseUserDataModulesStorage::Load(Ref<IUserDataSave> userData) {
   }
 }
 
+void FirebaseUserDataModulesStorage::MissProfile() const {
+  const bool hasAccount = m_Profile.authenticationType != SignInServiceType::Default;
+  if (hasAccount && m_Local->IsEmpty()) throw ProfileOutOfReach();
+}
+
 // Whether the player plays from the cloud's copy now.
 Task<bool> FirebaseUserDataModulesStorage::LoadFromCloud(Ref<IUserDataSave> userData) {
   const auto profile = co_await m_Database->LoadProfileAsync(m_Profile);
-  if (!profile) co_return false;
+  if (!profile) {
+    MissProfile();
+    co_return false;
+  }
   try {
     if (profile->modules.empty()) throw std::runtime_error("it holds nothing that is known");
     userData->Load(profile->modules);

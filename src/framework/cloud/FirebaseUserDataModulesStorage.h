@@ -6,6 +6,14 @@
 
 namespace velmora {
 
+// The player has signed in to an account, and nothing is known of its profile: who began anew would
+// lose what he plays now.
+class ProfileOutOfReach final : public std::runtime_error {
+ public:
+  ProfileOutOfReach()
+      : std::runtime_error("Your progress can't be reached right now. Please try again.") {}
+};
+
 // Keeps the player's modules on the device and a copy of them in the cloud. Every save raises a
 // counter that both have; at the start the copy with the higher one is loaded, the device's if they
 // are equal. The first save of each run sends everything, whatever earlier ones could not send.
@@ -22,7 +30,7 @@ class FirebaseUserDataModulesStorage final : public engine::Object,
                                  std::shared_ptr<UserDataLocalModulesStorage> local)
       : m_Database(std::move(database)), m_Profile(std::move(profile)), m_Local(std::move(local)) {}
 
-  // Never fails for reasons of the cloud.
+  // Throws ProfileOutOfReach if the device has none either.
   engine::Task<> Load(engine::Ref<IUserDataSave> userData) override;
   // Writes the files at once; the cloud follows by itself, also when the disk is full.
   void Save(IUserDataSave& userData, bool force) override;
@@ -43,6 +51,7 @@ class FirebaseUserDataModulesStorage final : public engine::Object,
     Follows,  // it gets what is saved here
   };
 
+  void MissProfile() const;
   engine::Task<bool> LoadFromCloud(engine::Ref<IUserDataSave> userData);
   engine::Task<> RestoreLostModules(engine::Ref<IUserDataSave> userData);
   engine::Task<> CompareCounters();

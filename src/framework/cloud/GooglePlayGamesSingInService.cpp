@@ -12,7 +12,7 @@ using engine::Task;
 Task<SignInResult> GooglePlayGamesSingInService::SingInAsync() {
   SignInResult result{.type = Type()};
   try {
-    result = co_await Within(kAnswerSeconds, Login());
+    result = co_await Login();
   } catch (const std::exception& error) {
     result.error = error.what();
   }
@@ -27,12 +27,13 @@ Task<SignInResult> GooglePlayGamesSingInService::SingInAsync() {
 
 Task<SignInResult> GooglePlayGamesSingInService::Login() {
   SignInResult result{.type = Type()};
-  const GamesSignInStatus status = co_await GamesService()->Authenticate();
+  const GamesSignInStatus status = co_await Within(kAnswerSeconds, GamesService()->Authenticate());
   if (status != GamesSignInStatus::Success) {
     result.error = engine::EnumName(status);
     co_return result;
   }
-  result.authToken = co_await GamesService()->RequestServerSideAccess();
+  // From here on there is an account: the start waits for it as for the profile.
+  result.authToken = co_await WithinOwn(kAnswerSeconds, GamesService()->RequestServerSideAccess());
   // Without the code the cloud can't tell whose profile it is.
   result.successful = !result.authToken.empty();
   if (result.successful) {

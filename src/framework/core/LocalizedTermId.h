@@ -1,6 +1,8 @@
 #pragma once
 
+#include <optional>
 #include <string>
+#include <string_view>
 
 #include "engine/data/Fields.h"
 
@@ -18,6 +20,9 @@ class LocalizedTermId {
   std::string GetTranslation() const;
 
   void DescribeTo(engine::Fields& fields);
+  static std::optional<LocalizedTermId> Parse(std::string_view term) {
+    return LocalizedTermId(std::string(term));
+  }
 
  private:
   std::string m_TermId;

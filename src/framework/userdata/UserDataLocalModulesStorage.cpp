@@ -18,6 +18,7 @@ constexpr std::string_view kLast = "last_";
 constexpr std::string_view kDamaged = "damaged_";
 constexpr std::string_view kAccount = "account";
 constexpr std::string_view kTogether = "together";
+constexpr std::string_view kCopies = "copies";
 constexpr std::string_view kNoCopy = "The player's data has no safe copy.";
 
 std::string ModuleName(std::string_view id) {
@@ -28,8 +29,11 @@ fs::path Beside(const fs::path& file, std::string_view prefix) {
   return file.parent_path() / fmt::format("{}{}", prefix, file.filename().string());
 }
 
-void WriteFiles(const std::map<fs::path, std::string>& files) {
-  for (const auto& [file, text] : files) engine::WriteFile(file, text);
+// Copies that belong together first go into one file: a power cut leaves all of them or none.
+void WriteCopies(const fs::path& all, const std::map<std::string, std::string>& copies) {
+  if (copies.size() > 1) engine::WriteFile(all, engine::ToJson(copies));
+  for (const auto& [name, text] : copies) engine::WriteFile(all.parent_path() / name, text);
+  if (copies.size() > 1) fs::remove(all);
 }
 
 // On a disk that can't be written the game goes on all the same.
@@ -152,9 +156,22 @@ void UserDataLocalModulesStorage::ReadUnplaced() {
   }
 }
 
+// The same for copies.
+void UserDataLocalModulesStorage::PlaceCopies() const {
+  const fs::path all = FileOf(kCopies);
+  if (!fs::exists(all)) return;
+  try {
+    WriteCopies(all, engine::FromJson<std::map<std::string, std::string>>(engine::ReadFile(all),
+                                                                          all.string()));
+  } catch (const std::exception& error) {
+    engine::LogError("{} {}", kNoCopy, error.what());
+  }
+}
+
 engine::Task<> UserDataLocalModulesStorage::Load(engine::Ref<IUserDataSave> userData) {
   m_LostModules.clear();
   ReadUnplaced();
+  PlaceCopies();
   const StoredModules modules = ReadModules();
   try {
     userData->Load(modules);
@@ -232,18 +249,20 @@ void UserDataLocalModulesStorage::SaveRawData(const StoredModules& modules) {
 void UserDataLocalModulesStorage::Write(const fs::path& file, std::string text) {
   if (fs::is_directory(file)) SetAside(file);
   engine::WriteFile(file, text, engine::Survives::EndOfProgram);
-  m_Uncopied[Beside(file, kLast)] = std::move(text);
+  m_Uncopied[Beside(file, kLast).filename()] = std::move(text);
 }
 
 // Once a save is whole, so that its copies don't lie a save apart.
 void UserDataLocalModulesStorage::BeginCopies() {
-  if (m_Copying.IsFinished()) m_Copying = WriteCopies();
+  if (m_Copying.IsFinished()) m_Copying = CopyAll();
 }
 
-engine::Task<> UserDataLocalModulesStorage::WriteCopies() {
+engine::Task<> UserDataLocalModulesStorage::CopyAll() {
   while (!m_Uncopied.empty()) {
     try {
-      co_await engine::RunOnPool([copies = std::exchange(m_Uncopied, {})] { WriteFiles(copies); });
+      co_await engine::RunOnPool([all = FileOf(kCopies), copies = std::exchange(m_Uncopied, {})] {
+        WriteCopies(all, copies);
+      });
     } catch (const std::exception& error) {
       engine::LogWarning("{} {}", kNoCopy, error.what());
     }
@@ -254,7 +273,7 @@ engine::Task<> UserDataLocalModulesStorage::WriteCopies() {
 void UserDataLocalModulesStorage::FinishCopies() {
   engine::FinishPoolWork();
   try {
-    WriteFiles(std::exchange(m_Uncopied, {}));
+    WriteCopies(FileOf(kCopies), std::exchange(m_Uncopied, {}));
   } catch (const std::exception& error) {
     engine::LogWarning("{} {}", kNoCopy, error.what());
   }

@@ -18,6 +18,7 @@ namespace velmora {
 //   account.dat      whose files these are, if somebody has signed in
 //   last_FILE        a copy that soon follows, written so that it survives a power cut too; it is
 //                    used when the file itself can't be read
+//   copies.dat       the copies of one save, until each is in its own file
 //   damaged_FILE     what could not be read, kept for whoever looks into it
 //
 // What a newer version of the game has saved stays untouched: Load fails.
@@ -36,6 +37,8 @@ class UserDataLocalModulesStorage final : public engine::Object, public IUserDat
   // Whose files these are; empty: nobody has signed in.
   std::string Account() const;
 
+  // Nobody has played here yet.
+  bool IsEmpty() const { return ReadModules().empty(); }
   engine::Task<> Load(engine::Ref<IUserDataSave> userData) override;
   void Save(IUserDataSave& userData, bool force) override;
   bool DoesCount(int64_t) const override { return !m_MayBeReplaced; }
@@ -59,15 +62,16 @@ class UserDataLocalModulesStorage final : public engine::Object, public IUserDat
   std::filesystem::path WaitingFolderOf(std::string_view account) const;
   void Write(const std::filesystem::path& file, std::string text);
   void BeginCopies();
-  engine::Task<> WriteCopies();
+  engine::Task<> CopyAll();
   void FinishCopies();
   void ReadUnplaced();
+  void PlaceCopies() const;
   StoredModules ReadModules() const;
   StoredModules Repair(const StoredModules& modules, IUserDataSave& userData);
 
   std::filesystem::path m_Folder;
   std::map<std::string, std::string> m_Unplaced;  // records that must get into their files yet
-  std::map<std::filesystem::path, std::string> m_Uncopied;
+  std::map<std::string, std::string> m_Uncopied;  // by the name of the copy's file
   engine::Task<> m_Copying;
   bool m_MayBeReplaced = false;
   std::vector<std::string> m_LostModules;

@@ -10,9 +10,24 @@ ENGINE_DESCRIBE(Reflection) {
   fields.Add("Length", m_Length);
 }
 
+namespace {
+
+// Those of equal length share one, and so their draw calls.
+std::shared_ptr<engine::Material> FindMaterial(float length) {
+  static std::map<float, std::weak_ptr<engine::Material>> materials;
+  std::shared_ptr<engine::Material> material = materials[length].lock();
+  if (!material) {
+    material = engine::Make<engine::Material>("reflection");
+    material->Set("_Length", length);
+    materials[length] = material;
+  }
+  return material;
+}
+
+}  // namespace
+
 void Reflection::OnAwake() {
-  const auto material = engine::Make<engine::Material>("reflection");
-  material->Set("_Length", m_Length / GetNode().GetSize().y);
+  const auto material = FindMaterial(m_Length / GetNode().GetSize().y);
   GetNode().SetScale({1, -1, 1});
   for (const auto& picture : m_Pictures) {
     if (!picture->GetSprite()) continue;

@@ -35,6 +35,7 @@ class BetInfoPanelController final : public ScreenWidget,
   // For tutorials: shows these games, whether they have dropped anything or not, until HidePanel.
   void ShowTutorialPanel(const std::vector<std::string_view>& packGames);
   void PlayPanelAudioAction() const;
+  engine::Node& GetPanel() const { return m_CloseButton->GetNode(); }
   void HidePanel();
 
   void OnBetChanged(const CurrencyValue& newBet, bool automaticMaxBet) override;
@@ -46,7 +47,9 @@ class BetInfoPanelController final : public ScreenWidget,
     std::string PackGame;
     engine::Ref<engine::Node> Packs;
     engine::Ref<IPackGame> game;  // may be missing
-    bool IsOn() const { return game && game->IsEnabled() && game->HasPackDropped(); }
+    bool IsOn() const {
+      return game && game->IsEnabled() && game->HasPackDropped() && !game->IsComplete();
+    }
     void DescribeTo(engine::Fields& fields);
   };
 

@@ -1,7 +1,10 @@
 #include "hub/sidebar/SideBarWidget.h"
 
 #include "economy/levels/GameUnlockingService.h"
+#include "engine/canvas/Button.h"
 #include "engine/motion/NodeTweens.h"
+#include "engine/task/Waits.h"
+#include "framework/commands/CommandServiceBase.h"
 #include "framework/services/Locator.h"
 #include "hub/GameFailedScreen.h"
 #include "slots/features/ISlotFeatureBlocker.h"
@@ -33,21 +36,26 @@ void SideBarWidget::Initialize(Ref<ISlotContext> context) {
   m_MetaGameService = context->Services().Get<MetaGameService>();
   m_GameUnlockingService = context->Services().Get<GameUnlockingService>();
   m_PackGames = context->Services().GetAll<IPackGame>();
-  Messages().Subscribe(Input::IDLE_STATE_ENTERED, *this, &SideBarWidget::OpenWaitingGame);
+  Messages().Subscribe(Input::IDLE_STATE_ENTERED, *this, &SideBarWidget::OnSlotIdle);
 }
 
 void SideBarWidget::DeInitialize() {
-  Messages().Unsubscribe(Input::IDLE_STATE_ENTERED, *this, &SideBarWidget::OpenWaitingGame);
+  Messages().Unsubscribe(Input::IDLE_STATE_ENTERED, *this, &SideBarWidget::OnSlotIdle);
+  m_WaitingGame = nullptr;
 }
 
 Task<> SideBarWidget::OnSetupBeforeShow() {
   SetupMetaGameThumbnails(GetNode(), *m_MetaGameService, *this);
-  m_Context->Services().Get<ISlotView>()->OnExitBlockerChanged().Connect(
-      *this, &SideBarWidget::OnExitBlockerChanged);
+  m_SpinHandle = m_Context->Services().Get<ISpinHandle>();
+  m_SlotView = m_Context->Services().Get<ISlotView>();
+  m_SlotView->OnExitBlockerChanged().Connect(*this, &SideBarWidget::OnExitBlockerChanged);
   return {};
 }
 
-void SideBarWidget::OnShow(bool) { RefreshButtons(); }
+void SideBarWidget::OnShow(bool) {
+  RefreshButtons();
+  OnSlotIdle();  // perhaps, and a popup has kept the game from opening
+}
 
 void SideBarWidget::RefreshButtons() {
   for (const Place& place : m_Places) {
@@ -78,25 +86,25 @@ void SideBarWidget::OnGameClicked(std::shared_ptr<IGameHandle> game) {
     return;
   }
   ForgetWaitingGame();
+  for (const auto* thumbnail : GetNode().FindAllInChildren<GameThumbnailWidget>()) {
+    if (thumbnail->Game() == game) Pulse(*thumbnail);
+  }
   m_WaitingGame = std::move(game);
   StopAutoSpin();
-  OpenWaitingGame();
-  if (!m_WaitingGame) return;
-  for (const auto* thumbnail : GetNode().FindAllInChildren<GameThumbnailWidget>()) {
-    if (thumbnail->Game() != m_WaitingGame) continue;
-    m_Pulse =
-        engine::TweenScale(thumbnail->GetNode(), 1.1f,
-                           {.duration = 0.35f, .cycles = -1, .mode = engine::CycleMode::Yoyo});
-  }
+  engine::Forget(OpenWaitingGame());
+}
+
+void SideBarWidget::Pulse(const GameThumbnailWidget& thumbnail) {
+  m_PulsingButton = thumbnail.GetNode().FindInParents<engine::Button>()->GetNode();
+  m_Pulse = engine::TweenScale(*m_PulsingButton, 1.1f,
+                               {.duration = 0.35f, .cycles = -1, .mode = engine::CycleMode::Yoyo});
 }
 
 void SideBarWidget::ForgetWaitingGame() {
   m_WaitingGame = nullptr;
-  if (!m_Pulse.IsAlive()) return;
   m_Pulse.Stop();
-  for (const auto* each : GetNode().FindAllInChildren<GameThumbnailWidget>()) {
-    each->GetNode().SetScale(1);
-  }
+  if (m_PulsingButton) m_PulsingButton->SetScale(1);
+  m_PulsingButton = nullptr;
 }
 
 // Win lines may go on without end while the slot can be left.
@@ -113,15 +121,23 @@ bool SideBarWidget::IsSlotIdle() const {
   const IState* state = services.Get<SimpleSlot>()->StateMachine().CurrentState().get();
   const auto* idle = dynamic_cast<const IdleSlotState*>(state);
   const auto isBlocked = [](const auto& blocker) { return blocker->IsBlocked(); };
-  return idle && !idle->Spin() && !services.Get<ISlotView>()->ExitLocked() &&
+  return idle && !idle->Spin() && !m_SlotView->ExitLocked() && m_Context->FreeSpinCount() == 0 &&
          std::ranges::none_of(services.GetAll<ISlotFeatureBlocker>(), isBlocked);
 }
 
-void SideBarWidget::OpenWaitingGame() {
-  if (!m_WaitingGame || !IsSlotIdle()) return;
+Task<> SideBarWidget::OpenWaitingGame() {
+  if (!m_WaitingGame || !IsSlotIdle()) co_return;
+  // Or the spin that the player had asked for before begins on the way.
+  m_SpinHandle->SetAutoSpin(false);
+  m_SpinHandle->SetNextSpinAuto(false);
+  co_await engine::NextFrame();
+  // Popups that come when the slot is idle come first.
+  const auto awaiter = m_Context->Services().Get<WaitForAllImportantCommands>();
+  if (awaiter && awaiter->MustWait()) co_await awaiter->Wait();
+  if (!m_WaitingGame || !IsSlotIdle() || !m_SlotView->IsVisible()) co_return;
   const std::shared_ptr<IGameHandle> game = m_WaitingGame;
   ForgetWaitingGame();
-  engine::Forget(Play(game));
+  co_await Play(game);
 }
 
 Task<> SideBarWidget::Play(std::shared_ptr<IGameHandle> game) {

@@ -9,6 +9,8 @@
 namespace velmora {
 
 class GameUnlockingService;
+class ISlotView;
+class ISpinHandle;
 
 // The column beside a slot's reels: the ways to the games whose packs drop while one spins. Each
 // shows as soon as its first pack has dropped.
@@ -25,8 +27,8 @@ class SideBarWidget final : public ScreenWidget,
   // Null when the game has none.
   engine::Node* GetButton(std::string_view packGame) const;
 
-  // Opens the game as soon as the slot is idle: what a slot still does would go on beneath it, and
-  // a feature game that begins there never ends.
+  // Opens the game as soon as the slot is idle, and its button pulses until then. What a slot still
+  // does would go on beneath the game, and a feature game that begins there never ends.
   void OnGameClicked(std::shared_ptr<IGameHandle> game) override;
 
   // A feature game needs the room.
@@ -46,7 +48,9 @@ class SideBarWidget final : public ScreenWidget,
   void OnExitBlockerChanged(bool isLocked);
   void StopAutoSpin();
   bool IsSlotIdle() const;
-  void OpenWaitingGame();
+  void OnSlotIdle() { engine::Forget(OpenWaitingGame()); }
+  engine::Task<> OpenWaitingGame();
+  void Pulse(const GameThumbnailWidget& thumbnail);
   void ForgetWaitingGame();
   engine::Task<> Play(std::shared_ptr<IGameHandle> game);
 
@@ -55,9 +59,12 @@ class SideBarWidget final : public ScreenWidget,
 
   std::shared_ptr<IGameHandle> m_WaitingGame;  // tapped while the slot was busy
   engine::Tween m_Pulse;
+  engine::Ref<engine::Node> m_PulsingButton;
   engine::Ref<ISlotContext> m_Context;
   engine::Ref<MetaGameService> m_MetaGameService;
   engine::Ref<GameUnlockingService> m_GameUnlockingService;
+  engine::Ref<ISpinHandle> m_SpinHandle;
+  engine::Ref<ISlotView> m_SlotView;
   std::vector<engine::Ref<IPackGame>> m_PackGames;
 };
 

@@ -105,6 +105,24 @@ std::optional<std::string> CityBlueprintSettings::FindFault() const {
     return fmt::format("{} brings less than {} costs", tutorialPack->Path(),
                        tutorialBuilding->Path());
   }
+  return FindShopFault();
+}
+
+std::optional<std::string> CityBlueprintSettings::FindShopFault() const {
+  if (Shop->AdSagaRewards.size() != kAdSagaPacks) {
+    return fmt::format("{}, AdSagaRewards: {} rungs, and the shop shows {}", Shop->Path(),
+                       Shop->AdSagaRewards.size(), kAdSagaPacks);
+  }
+  const std::vector<PackSettingsId> packs = Packs->AllPacks();
+  const auto isPack = [&packs](const PackSettingsId& pack) {
+    return std::ranges::find(packs, pack) != packs.end();
+  };
+  for (const AdSagaPackSettings& rung : Shop->AdSagaRewards) {
+    if (!isPack(rung.SettingsId)) return Shop->Path() + ", AdSagaRewards: one names no pack";
+  }
+  for (const CityBlueprintShopProductSettings* product : Shop->GetAll()) {
+    if (!isPack(product->Pack)) return product->Path() + " names no pack";
+  }
   return std::nullopt;
 }
 

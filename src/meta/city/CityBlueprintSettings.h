@@ -91,6 +91,7 @@ class CityBlueprintSettings final : public SettingsCollection, public PackGameSe
  private:
   void OnInitialize() override;
   std::optional<std::string> FindFault() const;
+  std::optional<std::string> FindShopFault() const;
 };
 
 }  // namespace velmora

@@ -36,8 +36,9 @@ CurrencyValue CityBlueprintsCityService::GetIncomePerDay(int levels) const {
     allLevels += GetEarningLevels(*building);
   }
   CurrencyValue income = m_PlayerBetsUnlockService->GetSuggestedBet();
-  income.Value = static_cast<std::int64_t>(static_cast<double>(income.Value) *
-                                           m_Settings->IncomePerDay * levels / allLevels);
+  income.Value =
+      static_cast<std::int64_t>(static_cast<double>(income.Value) * m_Settings->IncomePerDay *
+                                levels / std::max(allLevels, 1));
   return income;
 }
 

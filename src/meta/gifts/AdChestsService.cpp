@@ -1,8 +1,7 @@
 #include "meta/gifts/AdChestsService.h"
 
-#include <numeric>
-
 #include "framework/animation/CallbackCommand.h"
+#include "framework/random/DynamicRandomSelector.h"
 #include "framework/services/Locator.h"
 #include "services/analytics/AnalyticsChannels.h"
 
@@ -86,16 +85,11 @@ std::optional<OpenedAdChest> AdChestsService::Pay(int chest) {
 }
 
 int AdChestsService::DrawMultiplier() {
-  const auto& multipliers = m_Settings->VaultMultipliers;
-  const int sum =
-      std::accumulate(multipliers.begin(), multipliers.end(), 0,
-                      [](int sum, const VaultMultiplier& each) { return sum + each.Weight; });
-  int draw = m_Random.Range(0, sum);
-  for (const VaultMultiplier& each : multipliers) {
-    if (draw < each.Weight) return each.Multiplier;
-    draw -= each.Weight;
+  DynamicRandomSelector<int> multipliers(m_Random.Next());
+  for (const VaultMultiplier& each : m_Settings->VaultMultipliers) {
+    multipliers.Add(each.Multiplier, each.Weight);
   }
-  return 1;
+  return multipliers.HasItems() ? multipliers.Build().SelectRandomItem() : 1;
 }
 
 void AdChestsService::OnTimerExpired(std::int64_t) {

@@ -25,9 +25,10 @@ ENGINE_DESCRIBE(MiniGameControls) {
   fields.Add("Flight", m_Flight);
   fields.Add("Sounds", m_Sounds);
 }
+ENGINE_OPERATION(MiniGameControls, Turn);
 
 void MiniGameControls::OnInitialized() {
-  m_TurnButton->clicked.Connect([this] { Turned.Emit(); });
+  m_TurnButton->clicked.Connect(*this, &MiniGameControls::Turn);
   m_CollectButton->clicked.Connect([this] { Collected.Emit(); });
   m_DoubleButton->clicked.Connect([this] { Doubled.Emit(); });
 }

@@ -22,6 +22,7 @@ class MiniGameControls final : public ScreenWidget {
   void ShowWonSoFar(const CurrencyValue& won);
   void ShowResult(const CurrencyValue& won, bool canDouble);
   void ShowDoubled(const CurrencyValue& won);
+  void Turn() { Turned.Emit(); }  // a tap on the game itself
   void SetTurnButtonOn(bool isOn) { m_TurnButton->SetInteractable(isOn); }
   void SetResultButtonsOn(bool areOn);
 

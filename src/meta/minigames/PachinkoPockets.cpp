@@ -4,8 +4,19 @@
 #include <set>
 
 #include "engine/task/Waits.h"
+#include "framework/core/LargeNumberText.h"
 
 namespace velmora {
+namespace {
+
+// The front of a pocket has room for six digits.
+std::string ToFittingText(const CurrencyValue& prize) {
+  if (prize.Value < 1'000'000) return prize.ToText();
+  return ToLargeNumberString(static_cast<double>(prize.Value),
+                             {.roundToDecimals = 2, .showZeroDecimalNumber = false});
+}
+
+}  // namespace
 
 void PachinkoPockets::Pocket::DescribeTo(engine::Fields& fields) {
   fields.Add("Text", Text);
@@ -26,7 +37,7 @@ void PachinkoPockets::Setup(const std::vector<CurrencyValue>& prizes) {
   for (std::size_t i = 0; i < m_Pockets.size(); ++i) {
     Pocket& pocket = m_Pockets[i];
     pocket.rank = std::distance(values.begin(), values.find(prizes.at(i).Value));
-    pocket.Text->SetText(prizes[i].ToText());
+    pocket.Text->SetText(ToFittingText(prizes[i]));
     pocket.Prize->SetText("+" + prizes[i].ToText());
     pocket.Prize->GetNode().SetActive(false);
     pocket.Light->SetActive(false);

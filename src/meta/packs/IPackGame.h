@@ -16,6 +16,8 @@ class IPackGame {
   virtual bool IsEnabled() const = 0;
   // The first one has: until then the player doesn't know of the game.
   virtual bool HasPackDropped() const = 0;
+  // The player needs no more packs, and none drop.
+  virtual bool IsComplete() const = 0;
   // How the drops share out at that bet. `betDelta` is its place between the lowest and the highest
   // one, 0 to 1. Packs that it can't bring are left out.
   virtual PackChances GetPerPackDropChances(float betDelta, int betIndex) = 0;

@@ -57,19 +57,23 @@ engine::Task<> PackDropAnimator::PlayDropPack(PackSettingsId pack) {
   m_DropParticle->settings.colors = {pack->Color};
   m_DropParticle->Play();
   m_DropStartAudioActionId.PlayOnMainController();
-  const Sequence flight = MakeFlight(*icon);
+  const Ref<PackGameIconWidget> target = *icon;
+  target->AwaitPack();
+  const Sequence flight = MakeFlight(target);
   m_Flight = flight;
   co_await flight;
   if (m_Pack) m_Pack->SetActive(false);
+  if (target) target->PackArrived();
 }
 
 Sequence PackDropAnimator::MakeFlight(const Ref<PackGameIconWidget>& icon) {
   Node& pack = *m_Pack;
   const Vec3 start = GetNode().GetWorldPosition();
-  const Vec3 end = icon->GetNode().GetWorldPosition();
-  const Vec3 way = end - start;
-  const Vec3 bend = start + way * 0.5f + Vec3{way.y, -way.x, 0} * kBend;
-  const auto move = [&pack, start, bend, end](float t) {
+  // An icon that has just come gets its place with the next layout.
+  const auto move = [&pack, start, icon](float t) {
+    const Vec3 end = icon->GetNode().GetWorldPosition();
+    const Vec3 way = end - start;
+    const Vec3 bend = start + way * 0.5f + Vec3{way.y, -way.x, 0} * kBend;
     pack.SetWorldPosition(start * ((1 - t) * (1 - t)) + bend * (2 * t * (1 - t)) + end * (t * t));
   };
   pack.SetWorldPosition(start);

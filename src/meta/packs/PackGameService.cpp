@@ -74,10 +74,10 @@ void PackGameService::ReportDrop(const PackSettingsId& pack) const {
                                                               .IsJigsawPuzzle = IsJigsawPuzzle()});
 }
 
-PackSettingsId PackGameService::GiveFirstPack() {
+PackSettingsId PackGameService::GiveFirstPack(bool endsTutorials) {
   m_Inventory->AddPack({m_Settings->TutorialPack, 1});
   m_UserData->UnlockFeature();
-  m_UserData->MarkTutorialAsCompleted();
+  if (endsTutorials) m_UserData->MarkTutorialAsCompleted();
   return m_Settings->TutorialPack;
 }
 

@@ -31,8 +31,11 @@ class PackGameService : public engine::Object,
   float GetPackDropChance(float betDelta) const;
   PackChances GetPerPackDropChances(float betDelta, int betIndex) override;
 
-  // From now on others drop. Returns which it was, for those who show how it comes.
-  PackSettingsId GiveFirstPack();
+  // From now on others drop. Returns which it was, for those who show how it comes. No tutorial
+  // explains the game any more, unless the pack is part of one.
+  PackSettingsId GiveFirstPack(bool endsTutorials = true);
+  bool IsTutorialCompleted() const { return m_UserData->IsTutorialCompleted(); }
+  void MarkTutorialAsCompleted() { m_UserData->MarkTutorialAsCompleted(); }
 
   engine::Signal<const PackSettingsId&> OnPackDroppedDuringSpin;
 
@@ -45,7 +48,6 @@ class PackGameService : public engine::Object,
   };
   void Setup(IContext& context, Parts parts);
 
-  virtual bool IsComplete() const = 0;  // the player needs no more packs
   virtual bool IsJigsawPuzzle() const = 0;
 
  private:

@@ -15,7 +15,7 @@ ENGINE_DESCRIBE(GeneralSettings) {
 
 void GeneralSettings::OnInitialize() {
   DailyResetOnStart = false;
-  ConstructSettings<RateUsSettings>("RateUsSettings");
+  ConstructSettings<RateUsSettings>("RateUs");
 }
 
 }  // namespace velmora

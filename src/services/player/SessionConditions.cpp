@@ -23,8 +23,11 @@ bool ConditionSessionScreenShowDatetime::IsTrue() const {
   return Compare(m_Compare, passed.TotalSeconds(), m_TimePassed.TotalSeconds());
 }
 
+ConditionSessionTime::ConditionSessionTime(ConditionCompare compare, int timeSeconds)
+    : m_Compare(compare), m_TimeSeconds(timeSeconds), m_Start(engine::GameClock().RealNow()) {}
+
 bool ConditionSessionTime::IsTrue() const {
-  return Compare(m_Compare, static_cast<float>(engine::GameClock().RealNow()),
+  return Compare(m_Compare, static_cast<float>(engine::GameClock().RealNow() - m_Start),
                  static_cast<float>(m_TimeSeconds));
 }
 

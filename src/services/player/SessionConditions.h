@@ -48,16 +48,16 @@ class ConditionSessionScreenShowDatetime final : public engine::Object,
   engine::Ref<SessionData> m_SessionData;
 };
 
-// How long the program has been running.
+// How long the player has been playing: the condition is made when the game has started.
 class ConditionSessionTime final : public engine::Object, public ICondition {
  public:
-  ConditionSessionTime(ConditionCompare compare, int timeSeconds)
-      : m_Compare(compare), m_TimeSeconds(timeSeconds) {}
+  ConditionSessionTime(ConditionCompare compare, int timeSeconds);
   bool IsTrue() const override;
 
  private:
   ConditionCompare m_Compare;
   int m_TimeSeconds;
+  double m_Start;
 };
 
 class AlwaysFalseCondition final : public engine::Object, public ICondition {

@@ -1,5 +1,6 @@
 #include "services/player/User.h"
 
+#include "engine/data/LostFolder.h"
 #include "engine/data/Preferences.h"
 #include "engine/log/Log.h"
 #include "engine/time/Clock.h"
@@ -46,14 +47,16 @@ std::optional<int64_t> User::ForceSave() {
   return m_UserDataStorage->LastSave();
 }
 
+bool User::IsProgressKept() const { return !m_HasFailed && !engine::IsDataFolderLost(); }
+
 void User::Save(bool force) {
   if (!m_UserDataStorage) return;
   try {
     m_UserDataStorage->Save(*m_DataModules, force);
-    m_MustSave = false;
+    m_MustSave = m_HasFailed = false;
   } catch (const std::exception& error) {
     engine::LogError("The player's data can't be saved and is tried again soon: {}", error.what());
-    m_MustSave = true;
+    m_MustSave = m_HasFailed = true;
     m_NextTry = engine::GameClock().RealNow() + kSecondsBetweenTries;
   }
 }

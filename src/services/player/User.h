@@ -42,6 +42,9 @@ class User final : public engine::Object,
     return m_UserDataStorage && m_UserDataStorage->DoesCount(save);
   }
 
+  // Whether what the player does now will still be there at the next start, as far as is known.
+  bool IsProgressKept() const;
+
   engine::Signal<DataModule&> dataModuleChanged;
 
  private:
@@ -50,6 +53,7 @@ class User final : public engine::Object,
   std::shared_ptr<DataManager> m_DataModules;
   engine::Ref<IUserDataStorage> m_UserDataStorage;
   bool m_MustSave = false;
+  bool m_HasFailed = false;  // the last save
   double m_NextTry = 0;
 };
 

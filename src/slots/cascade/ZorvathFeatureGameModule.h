@@ -1,12 +1,12 @@
 #pragma once
 
 #include "slots/cascade/ZorvathFeatureRideGenerator.h"
-#include "slots/features/FeatureSlotModule.h"
+#include "slots/features/FreeSpinsSlotModule.h"
 
 namespace velmora {
 
 // Free spins whose symbols burst, with bombs that multiply.
-class ZorvathFeatureGameModule final : public FeatureSlotModule {
+class ZorvathFeatureGameModule final : public FreeSpinsSlotModule {
  public:
   ZorvathFeatureGameModule(const ZorvathFeatureGameModuleSettings& settings,
                            std::optional<std::int32_t> seed)
@@ -14,16 +14,18 @@ class ZorvathFeatureGameModule final : public FeatureSlotModule {
 
   void RegisterDependencies(IDependencyManager& manager) override;
   void Setup(ISlot& slot, SlotStateMachine& machine) override;
-  std::shared_ptr<SpinResult> GetSpinResult() override;
 
  private:
   ZorvathFeatureGameModule(std::shared_ptr<ZorvathFeatureGameContext> context,
                            std::optional<std::int32_t> seed)
-      : FeatureSlotModule(context->Settings, context, seed),
+      : FreeSpinsSlotModule(context->Settings, context, seed),
         m_Ride(context),
         m_RideGenerator(engine::Make<ZorvathFeatureRideGenerator>(*context, seed)) {}
 
   engine::Task<> InitializeScreenComponents(engine::Ref<ISlotView> slotView) override;
+  std::shared_ptr<SpinResult> GenerateFeatureRide(std::shared_ptr<SpinResult> spin) override {
+    return m_RideGenerator->GenerateFeatureRide(*spin);
+  }
 
   std::shared_ptr<ZorvathFeatureGameContext> m_Ride;
   std::shared_ptr<ZorvathFeatureRideGenerator> m_RideGenerator;

@@ -50,10 +50,12 @@ std::vector<T> GetTransformations(const SpinResult& step) {
   return found;
 }
 
-// The winner nearest to the middle of six reels with five rows.
-SymbolCoordinates FindCenterCoordinates(const SymbolCoordinatesSet& cells) {
-  return GetMinBy(cells, [](SymbolCoordinates cell) {
-    return std::tuple(cell.X >= 2 ? cell.X - 2 : 3 - cell.X, cell.X, std::abs(cell.Y - 2));
+// The winner nearest to the middle of the slot.
+SymbolCoordinates FindCenterCoordinates(const SymbolCoordinatesSet& cells,
+                                        SymbolCoordinates slotSize) {
+  return GetMinBy(cells, [slotSize](SymbolCoordinates cell) {
+    return std::tuple(std::abs(2 * cell.X + 1 - slotSize.X), cell.X,
+                      std::abs(2 * cell.Y + 1 - slotSize.Y));
   });
 }
 
@@ -141,9 +143,10 @@ Command ZorvathWinAnimationProvider::CreatePopCommand(const SlotAnimationContext
                                                       const Result& step) const {
   const auto burst = GetTransformations<ClearSymbolTransformation>(*step);
   if (burst.empty()) return nullptr;
+  const auto [reels, rows] = m_Presentation->slotContext->GetSlotSettings().SlotLayout.Size;
   std::map<SymbolCoordinates, const WinDefinition*> centers;
   for (const WinDefinition& win : step->winDefinitions) {
-    centers[FindCenterCoordinates(win.winningSymbols)] = &win;
+    centers[FindCenterCoordinates(win.winningSymbols, {reels, rows})] = &win;
   }
   AnimationCommands pops = {Sound(m_AnimationSetup.ZorvathSoundSetup.PopSound)};
   AnimationCommands removals;

@@ -1,3 +1,11 @@
+// The slot's spins stay its own, and the coins that they bring lie in the player's data until the
+// meter is full. From the frame in which the game opens the slot owes what collecting would pay,
+// and a pick counts from the frame in which it is drawn.
+//
+// `./play --scene city` plays that of City at Night without the slot. Its rows are layers of a
+// ParalaxZoomController; the clip city/zoom says where each stands while the camera goes from row
+// to row, and city/house what a house does.
+
 #include "slots/collecting/ScreenCollectingGameModule.h"
 
 #include "engine/log/LogFailure.h"

@@ -23,6 +23,13 @@ struct RideWays {
     Add(from, to, [&from = *from] { return from.Finished(); });
   }
 
+  // From the win of the spin that brings the ride. A tap on the way out skips that, and no more.
+  void AddBeginning(const auto& slotWin, const auto& to) const {
+    Add(slotWin, to, [*this, &win = *slotWin] {
+      return IsBrought() && !IsOn() && (win.Finished() || win.BackActionRequested());
+    });
+  }
+
   // From a free spin's result to the next one, or to the end; for rides that tell each result in
   // one state, `win`.
   void AddFromResultOn(const auto& spinFinished, const auto& win, const auto& extension,

@@ -16,8 +16,17 @@ constexpr std::int64_t kLeastMaxWin = 300;
 constexpr int kTriggerSymbols = 3;  // in the middle of a ride
 constexpr int kTriggerAttempts = 25;
 constexpr int kExchanges = 100;
-constexpr float kTolerance = 0.1f;        // how far off the whole win may be
-constexpr float kRaiseTolerance = 0.03f;  // what one exchange may leave of it
+// How often a symbol stands on the reels, beside those that are rare.
+constexpr int kFloodingWeight = 10;
+constexpr int kPlainWeight = 3;
+// Of what is left to win.
+constexpr float kTriggerShare = 0.35f;
+constexpr float kFirstSpinShare = 0.05f;
+constexpr float kPreferredClean = 30;       // bets; less without floods is drawn more often
+constexpr float kEndOfRide = 0.45f;         // where a win may be raised
+constexpr std::ptrdiff_t kNearestWins = 3;  // to choose from, when none is close
+constexpr float kTolerance = 0.1f;          // how far off the whole win may be
+constexpr float kRaiseTolerance = 0.03f;    // what one exchange may leave of it
 
 // Few trigger symbols, or the reels would wait for more of them in every other spin.
 std::map<std::int32_t, std::int32_t> GetWeights(const SlotGridRules& rules,
@@ -28,7 +37,7 @@ std::map<std::int32_t, std::int32_t> GetWeights(const SlotGridRules& rules,
     const bool floods = std::ranges::count(floodingSymbols, symbol->SymbolIndex) > 0;
     const bool isRare =
         Is(symbol->SymbolType, SymbolType::Wild) || symbol->SymbolIndex == triggerSymbol;
-    weights[symbol->SymbolIndex] = isRare ? 1 : floods ? 10 : 3;
+    weights[symbol->SymbolIndex] = isRare ? 1 : floods ? kFloodingWeight : kPlainWeight;
   }
   return weights;
 }
@@ -147,7 +156,7 @@ void FloodingRideBuilder::BuildFeatureRide(IRandom& random) {
 // The nearer the end, the more of the rest.
 std::int64_t FloodingRideBuilder::GetMaxWin(int spin, bool isTrigger) const {
   const float progress = static_cast<float>(spin) / (m_Count - 1);
-  const float share = (isTrigger ? 0.35f : progress + 0.05f) * m_Rest;
+  const float share = (isTrigger ? kTriggerShare : progress + kFirstSpinShare) * m_Rest;
   if (share < kLeastMaxWin) return kLeastMaxWin;
   return std::min(static_cast<std::int64_t>(share), m_Rest);
 }
@@ -165,7 +174,8 @@ void FloodingRideBuilder::FillCandidates(IRandom& random, int symbols, std::int6
       group = m_Candidates.try_emplace(win, random.Next()).first;
       m_Wins.emplace_back(win, 1);
     }
-    group->second.Add(&spin, std::clamp(30 - spin.clean->winMultiplier.Multiplier(), 1.0f, 30.0f));
+    group->second.Add(&spin, std::clamp(kPreferredClean - spin.clean->winMultiplier.Multiplier(),
+                                        1.0f, kPreferredClean));
     float& weight = weights[win];
     for (int i = 0; i < symbols; ++i) weight = std::max<float>(weight, spin.floods[i].cells);
   }
@@ -239,7 +249,7 @@ bool FloodingRideBuilder::IsClose() const {
 // One of the last gets a win as large as what is missing.
 void FloodingRideBuilder::RaiseWin(IRandom& random, std::vector<int>& open) {
   const int count = std::ssize(open),
-            last = std::clamp(static_cast<int>(0.45f * m_Count), 1, count);
+            last = std::clamp(static_cast<int>(kEndOfRide * m_Count), 1, count);
   const int place = random.Range(count - last, count);
   const int symbols = CountSymbols(open[place]);
   const std::int64_t wanted = m_Rest + WinOf(open[place]);
@@ -249,11 +259,10 @@ void FloodingRideBuilder::RaiseWin(IRandom& random, std::vector<int>& open) {
   for (const Spin& spin : m_Pool) distances.insert(distance(spin));
   distances.erase(wanted);  // those that win nothing
   if (distances.empty()) return;
-  // Else the three wins that come closest.
+  // Else the wins that come closest.
   auto farthest = static_cast<std::int64_t>(kRaiseTolerance * m_Plan.win.Percent);
   if (*distances.begin() > farthest) {
-    farthest =
-        *std::next(distances.begin(), std::min<std::ptrdiff_t>(3, std::ssize(distances)) - 1);
+    farthest = *std::next(distances.begin(), std::min(kNearestWins, std::ssize(distances)) - 1);
   }
   std::vector<const Spin*> near;
   float cleanMax = 0;

@@ -147,6 +147,7 @@ void CylinderCellsController::Apply(engine::CanvasState& state) const {
 }
 
 void CylinderCellsController::Draw(engine::DrawList& list, const engine::CanvasState& state) {
+  if (m_Cells.empty()) return;  // the slot is still being made
   const engine::Node& node = GetNode();
   const Rect window = node.GetRect();
   const float height = window.height / float(GetInnerCellCount());

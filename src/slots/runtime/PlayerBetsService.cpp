@@ -14,8 +14,10 @@ void PlayerBetsService::Initialize(engine::Ref<IContext> context) {
   m_Settings = context->Settings().Get<SlotBetsSettings>();
   m_BetsModule = context->UserData().Get<PlayerBetsModule>();
   m_BetsUnlockService->BetUnlocked.Connect(*this, &PlayerBetsService::OnBetUnlock);
-  const int highest = static_cast<int>(m_Settings->Bets.size()) - 1;
+  // Other settings may have closed the one that was saved.
+  const int highest = m_BetsUnlockService->GetMaxUnlockedBetIndex(true);
   const int index = std::clamp(m_BetsModule->CurrentBet(), 0, highest);
+  if (index != m_BetsModule->CurrentBet()) m_BetsModule->SetBet(index);
   m_CurrentBet = m_UserBet = {m_Settings->BettingCurrency, m_Settings->Bets[index].Bet};
 }
 

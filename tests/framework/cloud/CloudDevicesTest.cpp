@@ -48,6 +48,20 @@ TEST_F(CloudDevicesTest, AProfileIsFoundHoweverLongTheStartHasWaited) {
   EXPECT_EQ(Start(Fault::Slow), 200);
 }
 
+TEST_F(CloudDevicesTest, NobodyBeginsAnewWhileTheProfileIsOutOfReach) {
+  const LogCapture log;
+  m_Account = "Ada";
+  Start();
+  WinACoin(true);
+  engine::SetDataFolder(m_Folder / "phone");
+  for (const Fault fault : {Fault::SignIn, Fault::Counter, Fault::Node}) {
+    EXPECT_THROW(Start(fault), ProfileOutOfReach) << int(fault);
+  }
+  const CommonTimeLimit usedUp(10);
+  EXPECT_EQ(Start(Fault::Slow), 1);
+  EXPECT_EQ(Start(Fault::SignIn), 1) << "the device has it by now";
+}
+
 TEST_F(CloudDevicesTest, AccountsOnOneDeviceKeepTheirOwnProfiles) {
   const auto play = [this](const char* account, int coins) {
     m_Account = account;

@@ -34,6 +34,8 @@ Task<std::optional<AuthUser>> TestAuthentication::SignInAnonymously() {
 }
 
 Task<std::optional<AuthUser>> TestAuthentication::SignInWithCredential(AuthCredential) {
+  if (isBroken) throw std::runtime_error("no connection");
+  if (isSlow) co_await engine::Delay(12);
   co_return AuthUser{.displayName = "Ada", .isAnonymous = false};
 }
 
@@ -58,8 +60,9 @@ CloudPlayer::~CloudPlayer() {
 int CloudPlayer::Start(Fault fault) {
   engine::EndAllWaits();  // the run before
   m_Authentication->isBroken = fault == Fault::SignIn;
+  m_Authentication->isSlow = fault == Fault::Slow;
   m_Database->onCall = [this, fault](Call call, const std::string& path) -> Task<> {
-    const bool isCounter = path != m_NodeKey;
+    const bool isCounter = path.find('/') != std::string::npos;
     if (call == Call::Update && fault == Fault::Writing) throw std::runtime_error("full");
     if (call != Call::Read) return {};
     if (fault == Fault::Slow) return engine::Delay(7);

@@ -38,6 +38,7 @@ class TestAuthentication final : public IAuthentication {
   engine::Task<std::optional<AuthUser>> SignInWithCredential(AuthCredential credential) override;
   void SignOut() override {}
   bool isBroken = false;
+  bool isSlow = false;  // for accounts
 };
 
 // A player's devices and the cloud. Each Start is a new run of the program; a device is its data

@@ -131,15 +131,32 @@ TEST_F(UserDataTest, OnlyChangedModulesAreWritten) {
   EXPECT_EQ(LoadFromDisk()->Get<Coins>()->name, "Ann @ home");
 }
 
-// A power cut may leave only the copies.
-TEST_F(UserDataTest, TheModulesOfASaveAreCopiedTogether) {
-  auto profile = LoadFromDisk();
-  profile->Get<Coins>()->MarkAsDirty();
-  profile->Get<Session>()->MarkAsDirty();
-  Save(*profile);
-  engine::FinishPoolWork();
-  EXPECT_TRUE(fs::exists(m_Folder / "last_dm_Currencies.dat"));
-  EXPECT_TRUE(fs::exists(m_Folder / "last_dm_Session.dat"));
+// It may leave only the copies, and come while these are written.
+TEST_F(UserDataTest, APowerCutLeavesNoHalfSave) {
+  const auto save = [&](int number) {
+    auto profile = LoadFromDisk();
+    profile->Get<Coins>()->amount = profile->Get<Session>()->number = number;
+    profile->Get<Coins>()->MarkAsDirty();
+    profile->Get<Session>()->MarkAsDirty();
+    Save(*profile);
+    engine::FinishPoolWork();
+    engine::Frames().Step(0.001);
+  };
+  save(1);
+  const fs::path second = m_Folder / "last_dm_Session.dat";
+  const fs::path older = m_Folder / "older";
+  fs::rename(second, older);
+  fs::create_directories(second / "in the way");  // the first copy is written, this one is not
+  const LogCapture log;
+  save(2);
+  fs::remove_all(second);
+  fs::rename(older, second);
+  Overwrite("dm_Currencies.dat", "");
+  Overwrite("dm_Session.dat", "");
+  m_Storage = Make<UserDataLocalModulesStorage>(m_Folder);
+  const auto profile = LoadFromDisk();
+  EXPECT_EQ(profile->Get<Coins>()->amount, 2);
+  EXPECT_EQ(profile->Get<Session>()->number, 2);
 }
 
 TEST_F(UserDataTest, DamagedFilesFallBackToTheLastGoodCopy) {

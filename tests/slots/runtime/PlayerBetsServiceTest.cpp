@@ -64,6 +64,16 @@ TEST_F(PlayerBetsServiceTest, RisesWithTheLevelUpToALimit) {
   EXPECT_THAT(listener->Take(), ElementsAre("500", "400"));
 }
 
+TEST_F(PlayerBetsServiceTest, BeginsWithNoBetThatIsClosed) {
+  RiseTo(4);
+  bets->SetMaxBet();
+  for (BetUnlockDefinition& bet : settings.Bets) bet.RequiredLevel *= 2;
+  const auto nextVisit = engine::Make<PlayerBetsService>();
+  nextVisit->Initialize(game.context);
+  EXPECT_EQ(nextVisit->CurrentBet().Value, 200);
+  EXPECT_EQ(nextVisit->GetCurrentBetIndex(), 1);
+}
+
 TEST_F(PlayerBetsServiceTest, RisesByItselfAsFarAsTheCoinsLast) {
   settings.AutoSetBetSpins = 100'000;
   SetCoins(25'000'000);

@@ -51,6 +51,7 @@ ENGINE_DESCRIBE(CityBlueprintShopPanelWidget) {
 void CityBlueprintShopPanelWidget::Initialize(engine::Ref<IContext> context) {
   m_PacksService = context->Services().Get<CityBlueprintPacksService>();
   m_BuildingsService = context->Services().Get<CityBlueprintsBuildingsService>();
+  if (!m_PacksService->IsEnabled()) return;
   m_AdSaga->SetService(context->Services().Get<CityBlueprintAdSagaService>());
   for (const auto& product : m_PackProducts) {
     product->PackClickedToBuy.Connect(*this, &CityBlueprintShopPanelWidget::OnPackClickedToBuy);
@@ -58,6 +59,7 @@ void CityBlueprintShopPanelWidget::Initialize(engine::Ref<IContext> context) {
 }
 
 void CityBlueprintShopPanelWidget::Refresh() {
+  if (!m_PacksService->IsEnabled()) return;
   m_Pieces->ShowAll(m_BuildingsService->GetPieces());
   for (const auto& product : m_PackProducts) product->ShowPack();
 }

@@ -2,6 +2,7 @@
 
 #include "economy/shop/ShopScreen.h"
 #include "framework/services/Locator.h"
+#include "framework/settings/SettingsManager.h"
 #include "meta/jigsaw/opening/JigsawPuzzlePackOpenAnimationScreen.h"
 
 namespace velmora {
@@ -16,6 +17,7 @@ ENGINE_OPERATION(JigsawPuzzlePackInventoryScreen, OpenAll);
 
 void JigsawPuzzlePackInventoryScreen::Initialize(engine::Ref<IContext> context) {
   m_PuzzleService = context->Services().Get<JigsawPuzzleService>();
+  m_Album = context->Settings().Get<JigsawPuzzleAlbumSettingsCollection>()->InitialAlbum;
 }
 
 void JigsawPuzzlePackInventoryScreen::OnInitialized() {
@@ -41,7 +43,10 @@ void JigsawPuzzlePackInventoryScreen::SetupData() {
   for (const auto& pack : m_PackWidgets) pack->SetCount(inventory.GetPackCount(pack->PackId()));
   const bool hasPacks = inventory.GetAllPacksCount() > 0;
   m_OpenPacksButton->GetNode().SetActive(hasPacks);
-  m_Hint->SetActive(!hasPacks);
+  m_Hint->GetNode().SetActive(!hasPacks);
+  const bool isFull = m_PuzzleService->IsAlbumCompleted(m_Album);
+  m_Hint->SetText(
+      LocalizedTermId(isFull ? "Album/NoMorePacks" : "Album/HowToGetPacks").GetTranslation());
 }
 
 void JigsawPuzzlePackInventoryScreen::OnPackButtonClicked(const PackSettingsId& pack) {

@@ -30,9 +30,10 @@ class JigsawPuzzlePackInventoryScreen final
 
   std::vector<engine::Ref<JigsawPuzzlePackWidget>> m_PackWidgets;
   engine::Ref<engine::Button> m_OpenPacksButton;
-  engine::Ref<engine::Node> m_Hint;  // how one gets packs, as long as there are none
+  engine::Ref<engine::Label> m_Hint;  // how one gets packs, as long as there are none
 
   engine::Ref<JigsawPuzzleService> m_PuzzleService;
+  JigsawPuzzleAlbumSettingsId m_Album;
   bool m_WasOnTop = false;
 };
 

@@ -1,5 +1,6 @@
 #include "slots/features/buying/BuyFeatureGameWidget.h"
 
+#include "engine/log/Log.h"
 #include "engine/scene/Node.h"
 #include "engine/text/Localisation.h"
 #include "framework/services/Locator.h"
@@ -81,7 +82,9 @@ void BuyFeatureGameWidget::Setup(FeatureGameContext& feature, BuyFeatureGameTogg
   toggle.ToggleButton().clicked.Connect(*this, &BuyFeatureGameWidget::TogglePanel);
   feature.OnFeatureGameActivation.Connect(*this, &BuyFeatureGameWidget::OnFeatureGameActivation);
   const std::string term = "Buy/" + feature.FeatureSettings().FeatureGamePrefabKey;
-  if (m_Promise) m_Promise->SetText(engine::GameTexts().Translate(term).value_or(""));
+  const auto promise = engine::GameTexts().Translate(term);
+  if (!promise) engine::LogWarning("A game is sold without a word: there is no text \"{}\"", term);
+  if (m_Promise) m_Promise->SetText(promise.value_or(""));
 }
 
 void BuyFeatureGameWidget::OnFeatureGameActivation(bool active, FeatureGameContext&) {

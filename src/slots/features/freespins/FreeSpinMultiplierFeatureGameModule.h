@@ -28,8 +28,8 @@ class FreeSpinMultiplierFeatureGameModule final : public RideSlotModule {
       : RideSlotModule(context, seed),
         m_RideGenerator(engine::Make<FreeSpinMultiplierFeatureRideGenerator>(*context, seed)) {}
 
-  std::shared_ptr<SpinResult> GenerateFeatureRide(SpinResult& spin) override {
-    return m_RideGenerator->GenerateFeatureRide(spin);
+  std::shared_ptr<SpinResult> GenerateFeatureRide(std::shared_ptr<SpinResult> spin) override {
+    return m_RideGenerator->GenerateFeatureRide(*spin);
   }
 
   std::shared_ptr<FreeSpinMultiplierFeatureRideGenerator> m_RideGenerator;

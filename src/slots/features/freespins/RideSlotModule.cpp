@@ -1,6 +1,5 @@
 #include "slots/features/freespins/RideSlotModule.h"
 
-#include "slots/features/RideWays.h"
 #include "slots/runtime/states/IdleSlotState.h"
 #include "slots/runtime/states/SpinFinishedSlotState.h"
 
@@ -9,16 +8,16 @@ namespace velmora {
 using engine::Make;
 
 std::shared_ptr<SpinResult> RideSlotModule::GetSpinResult() {
-  if (!m_Ride->GameActive()) return GenerateFeatureRide(*GetFeatureStartSpinResult());
-  GetAnimationProvider().SetResultAnimationType(m_Ride->IsLastPrototype()
-                                                    ? WinLinesAnimationType::SingleIteration
-                                                    : WinLinesAnimationType::InfiniteLooping);
-  const std::shared_ptr<SpinResult> prepared = m_Ride->GetCurrentFeaturePrototype();
-  return prepared ? prepared : GetSlot().GetSpinResult();
+  if (m_Ride->GameActive()) {
+    GetAnimationProvider().SetResultAnimationType(m_Ride->IsLastPrototype()
+                                                      ? WinLinesAnimationType::SingleIteration
+                                                      : WinLinesAnimationType::InfiniteLooping);
+  }
+  return FreeSpinsSlotModule::GetSpinResult();
 }
 
 engine::Task<> RideSlotModule::InitializeScreenComponents(engine::Ref<ISlotView> slotView) {
-  co_await FeatureSlotModule::InitializeScreenComponents(slotView);
+  co_await FreeSpinsSlotModule::InitializeScreenComponents(slotView);
   co_await AddScreenComponents(slotView, m_Ride->Settings.ScreenComponents, engine::Ref(*m_Ride));
 }
 
@@ -43,10 +42,7 @@ void RideSlotModule::AddRide(SlotStateMachine& machine, const OwnStates& own) {
 
   const RideWays ways{machine, ride};
 
-  // The spin that brings the ride. A tap on the way out skips its win, and no more.
-  ways.Add(slotWin, startLines, [=, &win = *slotWin] {
-    return ways.IsBrought() && !ways.IsOn() && (win.Finished() || win.BackActionRequested());
-  });
+  ways.AddBeginning(slotWin, startLines);
   ways.Add(startLines, start, [=, &lines = *startLines] {
     return ways.IsBrought() && !ways.IsOn() && lines.Finished();
   });
@@ -92,10 +88,7 @@ void RideSlotModule::AddRide(SlotStateMachine& machine, const OwnStates& own) {
   }
   ways.AddNext(claim, idle);
 
-  // Whatever a spin has won or failed in.
-  GoOnFromIdle(machine, start, [=] { return ways.IsBrought() && !ways.IsOn(); });
-  GoOnFromIdle(machine, extension, [=] { return ways.IsBrought() && ways.IsOn(); });
-  GoOnFromIdle(machine, finish, [=] { return ways.IsOver(); });
+  GoOnFromIdle(ways, start, extension, finish);
 }
 
 }  // namespace velmora

@@ -1,14 +1,14 @@
 #pragma once
 
-#include "slots/features/FeatureSlotModule.h"
 #include "slots/features/freespins/FreeSpinMultiplierStates.h"
+#include "slots/features/FreeSpinsSlotModule.h"
 #include "slots/runtime/states/PrepareSpinSlotState.h"
 
 namespace velmora {
 
-// The base of free spins with a multiplier. It hands out what the ride has decided, one result a
-// spin, and leads the slot from the spin that brings a ride through its free spins to the claim.
-class RideSlotModule : public FeatureSlotModule {
+// The base of free spins with a multiplier. It leads the slot from the spin that brings a ride
+// through its free spins to the claim.
+class RideSlotModule : public FreeSpinsSlotModule {
  public:
   std::shared_ptr<SpinResult> GetSpinResult() override;
 
@@ -23,10 +23,7 @@ class RideSlotModule : public FeatureSlotModule {
 
   RideSlotModule(std::shared_ptr<FreeSpinMultiplierFeatureGameContext> context,
                  std::optional<std::int32_t> seed)
-      : FeatureSlotModule(context->Settings, context, seed), m_Ride(std::move(context)) {}
-
-  // Decides a ride, and adds to the spin what brings it.
-  virtual std::shared_ptr<SpinResult> GenerateFeatureRide(SpinResult& spin) = 0;
+      : FreeSpinsSlotModule(context->Settings, context, seed), m_Ride(std::move(context)) {}
 
   // For Setup. A slot that lacks a state that this needs stays as it is.
   void AddRide(SlotStateMachine& machine, const OwnStates& own);

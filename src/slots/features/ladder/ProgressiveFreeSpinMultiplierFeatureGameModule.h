@@ -5,7 +5,8 @@
 
 namespace velmora {
 
-// Free spins up a ladder of multipliers.
+// Free spins up a ladder of multipliers. WinMultiplierSequenceAnimationComponent shows where they
+// are. Wins can climb without free spins, too: see SlotWinMultiplierChainGenerator.
 class ProgressiveFreeSpinMultiplierFeatureGameModule final : public RideSlotModule,
                                                              public ISlotComponentLocator {
  public:
@@ -30,8 +31,8 @@ class ProgressiveFreeSpinMultiplierFeatureGameModule final : public RideSlotModu
       std::optional<std::int32_t> seed)
       : RideSlotModule(context, seed), m_Ladder(std::move(context)), m_Seed(seed) {}
 
-  std::shared_ptr<SpinResult> GenerateFeatureRide(SpinResult& spin) override {
-    return m_FreeSpinRideGenerator->GenerateFeatureRide(spin);
+  std::shared_ptr<SpinResult> GenerateFeatureRide(std::shared_ptr<SpinResult> spin) override {
+    return m_FreeSpinRideGenerator->GenerateFeatureRide(*spin);
   }
 
   std::shared_ptr<ProgressiveFreeSpinMultiplierFeatureGameContext> m_Ladder;

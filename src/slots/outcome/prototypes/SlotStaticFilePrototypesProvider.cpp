@@ -13,7 +13,8 @@ engine::Task<> SlotStaticFilePrototypesProvider::InitializeAsync() {
   const auto start = std::chrono::steady_clock::now();
   auto load = engine::RunOnPool([slot = m_Slot, file = m_File] {
     try {
-      return PrototypeFile::Read(engine::ReadText(file), file.string(), slot);
+      return std::make_shared<const PrototypeFile>(
+          PrototypeFile::Read(engine::ReadText(file), file.string(), slot));
     } catch (const std::exception& error) {
       throw std::runtime_error(
           fmt::format("Couldn't parse prototypes file! Exception: {}", error.what()));

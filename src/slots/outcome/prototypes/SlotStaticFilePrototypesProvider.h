@@ -1,7 +1,7 @@
 #pragma once
 
 #include <filesystem>
-#include <optional>
+#include <memory>
 
 #include "framework/random/SeedRandom.h"
 #include "framework/services/Lifecycle.h"
@@ -22,7 +22,7 @@ class SlotStaticFilePrototypesProvider final : public engine::Object,
       : m_Slot(slot), m_File(std::move(file)) {}
   // With grids that are there already.
   explicit SlotStaticFilePrototypesProvider(PrototypeFile prototypes)
-      : m_Slot(), m_Prototypes(std::move(prototypes)) {}
+      : m_Slot(), m_Prototypes(std::make_shared<PrototypeFile>(std::move(prototypes))) {}
 
   engine::Task<> InitializeAsync() override;
   void DeInitialize() override {}
@@ -37,7 +37,7 @@ class SlotStaticFilePrototypesProvider final : public engine::Object,
 
   PrototypeFile::SlotShape m_Slot;
   std::filesystem::path m_File;
-  std::optional<PrototypeFile> m_Prototypes;
+  std::shared_ptr<const PrototypeFile> m_Prototypes;  // megabytes, which no task should copy
   SeedRandom m_Random;
   Recycler<SymbolGrid> m_Grids;
 };

@@ -1,5 +1,6 @@
 #include "slots/screens/paytable/SlotPayTableScreen.h"
 
+#include "engine/log/Log.h"
 #include "engine/scene/Template.h"
 #include "engine/text/Localisation.h"
 #include "framework/services/Locator.h"
@@ -32,8 +33,9 @@ void SlotPayTableScreen::Initialize(engine::Ref<ISlotContext> context) {
 }
 
 void SlotPayTableScreen::ExplainFeature() {
-  const auto text =
-      engine::GameTexts().Translate("PayTable/" + m_Context->GetSlotSettings().CodeName);
+  const std::string term = "PayTable/" + m_Context->GetSlotSettings().CodeName;
+  const auto text = engine::GameTexts().Translate(term);
+  if (!text) engine::LogWarning("Nobody learns what begins the slot's game: no text \"{}\"", term);
   m_FeatureText->GetNode().SetActive(text.has_value());
   if (text) m_FeatureText->SetText(*text);
 }

@@ -1,0 +1,148 @@
+#include "tutorials/overlay/GuideTutorialGraphicOverlay.h"
+
+#include "engine/motion/NodeTweens.h"
+#include "engine/task/Waits.h"
+#include "framework/audio/AudioManager.h"
+
+namespace velmora {
+
+using engine::CancellationToken;
+using engine::Ease;
+using engine::Task;
+using engine::Vec2;
+
+namespace {
+
+constexpr float kMusicStepsBack = 6;  // decibels
+constexpr int kSpeechTrack = 1;
+constexpr int kGestureTrack = 2;
+constexpr float kLabelHeight = 90;      // at the bottom of the screen
+constexpr Vec2 kPackPlace = {0, -255};  // below the bubble
+
+}  // namespace
+
+ENGINE_DESCRIBE(GuideTutorialGraphicOverlay) {
+  ShaderHoleTutorialGraphicOverlay::DescribeTo(fields);
+  fields.Add("CanvasGroup", m_CanvasGroup);
+  fields.Add("GuideObject", m_GuideObject);
+  fields.Add("Guide", m_Guide);
+  fields.Add("BubblePlace", m_BubblePlace);
+  fields.Add("TutorialBubble", m_TutorialBubble);
+  fields.Add("Tail", m_Tail);
+  fields.Add("BubbleText", m_BubbleText);
+  fields.Add("ClickAnywhere", m_ClickAnywhere);
+  fields.Add("Pack", m_Pack);
+  fields.Add("ClaimButton", m_ClaimButton);
+  fields.Add("PackShowAudioActionId", m_PackShowAudioActionId);
+  fields.Add("FadeInDuration", m_FadeInDuration);
+  fields.Add("FadeOutDuration", m_FadeOutDuration);
+}
+
+void GuideTutorialGraphicOverlay::Reset() {
+  const bool wasOff = !GetNode().IsActive();
+  if (wasOff) m_CanvasGroup->SetAlpha(0);
+  ShowClickAnywhereLabel(false);
+  m_TutorialBubble->SetActive(false);
+  ShaderHoleTutorialGraphicOverlay::Reset();
+  if (wasOff) m_Guide->Play("idle", {.loop = true});
+}
+
+Task<> GuideTutorialGraphicOverlay::FadeIn(CancellationToken cancellation) {
+  if (m_CanvasGroup->GetAlpha() == 1) co_return;
+  PlaceGuide();
+  m_Guide->GetNode().SetScale(0.6f);
+  engine::TweenScale(m_Guide->GetNode(), 1, {m_FadeInDuration, Ease::OutBack});
+  engine::TweenAlpha(*m_CanvasGroup, 1, {m_FadeInDuration});
+  co_await Wait(m_FadeInDuration, cancellation);
+}
+
+Task<> GuideTutorialGraphicOverlay::FadeOut(CancellationToken cancellation) {
+  engine::TweenAlpha(*m_CanvasGroup, 0, {m_FadeOutDuration});
+  co_await Wait(m_FadeOutDuration, cancellation);
+  StopTalking();
+  Clear();
+  GetNode().SetActive(false);
+}
+
+Task<> GuideTutorialGraphicOverlay::Wait(float seconds, CancellationToken cancellation) {
+  co_await engine::Delay(seconds, cancellation);
+  if (IsDestroyed()) throw std::runtime_error("The overlay has gone");
+}
+
+void GuideTutorialGraphicOverlay::StartTalking(const DialogSettings& dialog) {
+  m_BubbleText->SetText(dialog.Text.GetTranslation());
+  m_TutorialBubble->SetActive(true);
+  m_TutorialBubble->SetScale(0.3f);
+  engine::TweenScale(*m_TutorialBubble, 1, {0.25f, Ease::OutBack});
+  m_VoiceOver = dialog.AudioClip.PlayOnMainController();
+  m_QuietMusic = AudioManager::LowerMusic(kMusicStepsBack);
+  m_Guide->Play("speak", {.loop = true, .track = kSpeechTrack});
+}
+
+void GuideTutorialGraphicOverlay::StopTalking() {
+  if (IsTalking()) m_VoiceOver->FadeOut(0.1f);
+  m_VoiceOver = nullptr;
+}
+
+Task<> GuideTutorialGraphicOverlay::HideBubble(CancellationToken cancellation) {
+  StopTalking();
+  engine::TweenScale(*m_TutorialBubble, 0, {0.2f, Ease::InCubic});
+  co_await Wait(0.2f, cancellation);
+  m_TutorialBubble->SetActive(false);
+}
+
+void GuideTutorialGraphicOverlay::ShowPack(const PackSettings& pack) {
+  m_Pack->SetSprite(pack.Image);
+  m_Pack->GetNode().SetActive(true);
+  m_ClaimButton->GetNode().SetActive(false);
+  m_PackShowAudioActionId.PlayOnMainController();
+}
+
+Task<> GuideTutorialGraphicOverlay::WaitForClaim(CancellationToken cancellation) {
+  m_IsClaimed = false;
+  m_ClaimButton->clicked.Disconnect(*this, &GuideTutorialGraphicOverlay::OnClaimButtonClicked);
+  m_ClaimButton->clicked.Connect(*this, &GuideTutorialGraphicOverlay::OnClaimButtonClicked);
+  m_ClaimButton->GetNode().SetActive(true);
+  m_ClaimButton->GetNode().SetScale(0);
+  engine::TweenScale(m_ClaimButton->GetNode(), 1, {0.25f, Ease::OutBack});
+  return WaitFor([this] { return m_IsClaimed; }, cancellation);
+}
+
+void GuideTutorialGraphicOverlay::OnAfterFrame() {
+  ShaderHoleTutorialGraphicOverlay::OnAfterFrame();
+  PlaceGuide();
+  if (m_QuietMusic && !IsTalking()) {
+    m_QuietMusic = nullptr;
+    m_Guide->Stop(kSpeechTrack);
+  }
+}
+
+void GuideTutorialGraphicOverlay::PlaceGuide() {
+  engine::Rect screen = GetNode().GetRect();
+  if (m_ClickAnywhere->IsActive()) {
+    screen.y += kLabelHeight;
+    screen.height -= kLabelHeight;
+  }
+  const auto hole = GetHole();
+  const GuidePlacement place = GuidePlacement::Find(screen, hole);
+  m_GuideObject->SetLocalPosition(place.guide);
+  m_GuideObject->SetScale(place.scale);
+  m_BubblePlace->SetLocalPosition(place.bubble);
+  m_BubblePlace->SetScale(place.scale);
+  m_Tail->SetAngle(place.tailAngle);
+  m_Tail->SetLocalPosition(place.tail);
+  const bool hasPack = m_Pack->GetNode().IsActive();
+  if (hasPack) m_Pack->GetNode().SetLocalPosition(place.bubble + kPackPlace);
+  const std::string gesture = !hole               ? (hasPack ? "cheer" : "")
+                              : place.pointsRight ? "point-right"
+                                                  : "point-left";
+  if (gesture == m_Gesture) return;
+  m_Gesture = gesture;
+  if (gesture.empty()) {
+    m_Guide->Stop(kGestureTrack);
+  } else {
+    m_Guide->Play(gesture, {.track = kGestureTrack});
+  }
+}
+
+}  // namespace velmora

@@ -1,0 +1,193 @@
+#include <gmock/gmock.h>
+
+#include "app/RunningGame.h"
+#include "engine/canvas/Button.h"
+#include "engine/data/Preferences.h"
+#include "framework/tutorials/TutorialService.h"
+#include "HasContent.h"
+#include "LogCapture.h"
+#include "meta/city/CityBlueprintPacksService.h"
+#include "meta/city/CityBlueprintsBuildingsService.h"
+#include "meta/jigsaw/JigsawPuzzleService.h"
+#include "meta/jigsaw/menu/JigsawPuzzleMenuScreen.h"
+#include "slots/screens/SimpleSlotScreen.h"
+#include "tutorials/overlay/GuideTutorialGraphicOverlay.h"
+
+namespace velmora {
+namespace {
+
+// A new player in the real game, who does what the guide says.
+class TutorialGameTest : public testing::Test {
+ protected:
+  void SetUp() override {
+    if (!HasContent()) GTEST_SKIP();
+    engine::PlayerPreferences().Delete("TUTORIAL_SEEN_KEY");
+    Start();
+  }
+  void Start() {
+    game = nullptr;
+    game = std::make_unique<RunningGame>();
+  }
+  ILocator& Services() const {
+    return engine::Scenes()
+        .FindComponent<MainScene>(engine::Search::All)
+        ->GetSceneContext()
+        ->Services();
+  }
+  bool IsDone(std::string_view tutorial) const {
+    return Services().Get<TutorialService>()->IsTutorialCompleted(tutorial);
+  }
+  bool IsRunning() const { return Services().Get<TutorialService>()->IsTutorialRunning(); }
+
+  static void Click(engine::Node& below, std::string_view name) {
+    for (auto* button : below.FindAllInChildren<engine::Button>(engine::Search::ActiveOnly)) {
+      if (button->GetNode().GetName() == name) return button->Click();
+    }
+  }
+  // Taps what the guide shows, and takes what popups give.
+  void Follow() {
+    if (auto* guide = engine::Scenes().FindComponent<GuideTutorialGraphicOverlay>()) {
+      Click(guide->GetNode(), "Claim");
+      Click(guide->GetNode(), "Hole");
+    } else if (auto* top = Services()
+                               .Get<IScreenHolderLocator>()
+                               ->GetScreenHolder()
+                               ->GetTopOnStack()
+                               .Get()) {
+      for (const char* name : {"Claim", "Collect"}) Click(top->GetNode(), name);
+    }
+    game->Do("wait 0.5");
+  }
+  void FollowUntil(const std::function<bool()>& isDone) {
+    for (int i = 0; i < 200 && !isDone(); ++i) Follow();
+    ASSERT_TRUE(isDone());
+  }
+  // Loses a spin at that level.
+  void SpinAtLevel(int level) {
+    game->SetLevel(level);
+    game->SetWins(WinMultiplier::ZERO);
+    game->Do("wait 8\nuntil Spin\ntap Spin\nwait 1");
+  }
+
+  // A step that has not begun before.
+  bool HasNewStep() {
+    for (const TutorialData& tutorial : Data().Load().Tutorials) {
+      const std::string step = fmt::format("{} {}", tutorial.TutorialID, tutorial.CurrentStepIndex);
+      if (tutorial.Started && IsRunning() && m_Steps.insert(step).second) return true;
+    }
+    return false;
+  }
+  const TutorialUserData& Data() const {
+    return *engine::Scenes()
+                .FindComponent<MainScene>(engine::Search::All)
+                ->GetSceneContext()
+                ->UserData()
+                .Get<TutorialUserData>();
+  }
+
+  // Goes where the next tutorial is, and does what it says.
+  void PlayOn() {
+    Follow();
+    if (IsRunning() || Services().Get<ISceneService>()->IsChanging()) return;
+    const auto puzzles = Services().Get<JigsawPuzzleService>();
+    const auto city = Services().Get<CityBlueprintPacksService>();
+    const auto holder = Services().Get<IScreenHolderLocator>()->GetScreenHolder();
+    const bool isInSlot = dynamic_cast<SimpleSlotScreen*>(holder->GetTopOnStack().Get());
+    const bool isInLobby = dynamic_cast<HubMenuScreen*>(holder->GetTopOnStack().Get());
+    const bool wantsSpin =
+        !puzzles->HasPackDropped() || (puzzles->IsTutorialCompleted() && !city->HasPackDropped());
+    if (wantsSpin && isInSlot) {
+      SpinAtLevel(puzzles->HasPackDropped() ? city->GetRequiredLevel()
+                                            : puzzles->GetRequiredLevel());
+      game->Do("wait 6");
+    } else if (wantsSpin && isInLobby) {
+      game->EnterSlot("GoldenOrchard");
+    } else if (!puzzles->IsTutorialCompleted() && (isInSlot || isInLobby)) {
+      holder->Show(JigsawPuzzleMenuScreen::ID);
+      game->Do("wait 1");
+    } else if (isInLobby) {
+      game->Do("until City\ntap City\nuntil Packs\nwait 1");
+    } else {
+      game->Do("key Escape\nwait 1.5");
+    }
+  }
+  bool IsOver() const {
+    return Services().Get<JigsawPuzzleService>()->IsTutorialCompleted() &&
+           Services().Get<CityBlueprintsBuildingsService>()->IsTutorialBuildingBuilt();
+  }
+
+  std::unique_ptr<RunningGame> game;
+
+ private:
+  std::set<std::string> m_Steps;
+};
+
+TEST_F(TutorialGameTest, LeadsThroughAllGamesOnce) {
+  FollowUntil([&] { return IsDone("FirstSpin"); });
+  EXPECT_TRUE(IsDone("OpenSlot"));
+  game->Do("wait 1\nuntil Spin");
+
+  const auto puzzles = Services().Get<JigsawPuzzleService>();
+  SpinAtLevel(puzzles->GetRequiredLevel());
+  FollowUntil([&] { return IsDone("PuzzlePackOpen"); });
+  EXPECT_TRUE(IsDone("PuzzlePackSpin") && IsDone("PuzzleScreen"));
+  EXPECT_TRUE(puzzles->IsTutorialCompleted());
+
+  const auto city = Services().Get<CityBlueprintPacksService>();
+  for (int i = 0; i < 20 && !engine::Scenes().FindNode("Spin"); ++i) {
+    Follow();
+    game->Do("key Escape\nwait 1");
+  }
+  SpinAtLevel(city->GetRequiredLevel());
+  FollowUntil([&] { return IsDone("CityBuyBuilding"); });
+  EXPECT_TRUE(IsDone("CityPackSpin") && IsDone("CityScene"));
+  EXPECT_TRUE(Services().Get<CityBlueprintsBuildingsService>()->IsTutorialBuildingBuilt());
+  EXPECT_TRUE(city->IsTutorialCompleted());
+}
+
+// Whoever closes the game in the middle of a step finds his way all the same, and each first pack
+// only once.
+TEST_F(TutorialGameTest, GoesOnAfterARestartAtEachStep) {
+  int restarts = 0;
+  for (int i = 0; i < 300 && !IsOver(); ++i) {
+    if (HasNewStep()) {
+      ++restarts;
+      Start();
+    }
+    PlayOn();
+    EXPECT_LE(Services().Get<JigsawPuzzleService>()->Inventory().GetAllPacksCount(), 1);
+    EXPECT_LE(Services().Get<CityBlueprintPacksService>()->Inventory().GetAllPacksCount(), 1);
+  }
+  EXPECT_TRUE(IsOver());
+  EXPECT_GT(restarts, 10);
+}
+
+// Whatever fails costs the tutorial, not the game.
+TEST_F(TutorialGameTest, LetsThePlayerPlayOnWhenAStepFails) {
+  const LogCapture log;
+  int failures = 0;
+  for (int i = 0; i < 300 && !IsOver(); ++i) {
+    if (HasNewStep()) {
+      ++failures;
+      auto* overlay =
+          engine::Scenes().FindComponent<GuideTutorialGraphicOverlay>(engine::Search::All);
+      if (overlay) overlay->GetNode().Destroy();
+      game->Do("wait 11");
+      if (dynamic_cast<SimpleSlotScreen*>(
+              Services().Get<IScreenHolderLocator>()->GetScreenHolder()->GetTopOnStack().Get())) {
+        game->Do("until Spin\ntap Spin\nwait 1");
+      }
+      Start();  // it comes again only then
+    }
+    PlayOn();
+  }
+  EXPECT_TRUE(IsOver());
+  EXPECT_GT(failures, 10);
+  const auto isEnd = [](const std::string& line) {
+    return line.find("ends at its step") != std::string::npos;
+  };
+  EXPECT_GE(std::ranges::count_if(log.Lines(), isEnd), failures) << "each is told";
+}
+
+}  // namespace
+}  // namespace velmora
