@@ -78,11 +78,12 @@ Task<> ScreenCollectingGameModule::RunCollectingGameplay() {
   context.EmptyIntoGame();  // if the screen has failed
   context.PayGame();
   // The celebration tells a high win first.
-  if (!context.IsHighWin()) m_SlotContext->Win().ProcessCurrentWin();
+  const auto tellWin = [this] { m_SlotContext->Win().ProcessCurrentWin(); };
+  if (!context.IsHighWin()) Do(tellWin);
   co_await Try([this] { return ShowWinScreen(); }, visit);
   co_await outro;
   co_await Try([this] { return PlayHighWinScreen(); }, visit);
-  m_SlotContext->Win().ProcessCurrentWin();  // if no celebration came
+  Do(tellWin);  // if no celebration came
   context.FinishCurrentCollectingGame();
 }
 

@@ -29,15 +29,12 @@ constexpr double kWin = 0.9;
 constexpr double kFloodWin = 1.3;
 
 // Out of its cell and back.
-void Leap(engine::Node& symbol) {
-  constexpr float kHeight = 18;
-  const engine::TweenSettings way{.duration = float(kLeap) / 2,
-                                  .ease = engine::Ease::OutQuad,
-                                  .cycles = 2,
-                                  .mode = engine::CycleMode::Yoyo};
-  engine::TweenScale(symbol, 1.25f * symbol.GetScale().x, way);
-  engine::TweenNode(symbol, engine::NodeValue::AnchoredY, symbol.GetAnchoredPosition().y + kHeight,
-                    way);
+void Leap(engine::Node& symbol, float seconds) {
+  engine::TweenScale(symbol, 1.3f * symbol.GetScale().x,
+                     {.duration = seconds / 2,
+                      .ease = engine::Ease::OutQuad,
+                      .cycles = 2,
+                      .mode = engine::CycleMode::Yoyo});
 }
 
 }  // namespace
@@ -116,8 +113,11 @@ Command QuorinFloodingFeatureGameAnimationsProvider::GetSwitchAnimation(
   const auto wait = [&](double seconds) {
     return Make<DelayAnimationCommand>(seconds / context.speedMultiplier / (skipped ? 4 : 1));
   };
-  const auto leap = Make<CallbackCommand>(*this, [this, cells = flood.FeaturedSymbols] {
-    for (const auto& symbol : m_Reels->GetSymbolsWidgets(cells)) Leap(symbol->GetNode());
+  const float leapSeconds = float(kLeap) / float(context.speedMultiplier * (skipped ? 4 : 1));
+  const auto leap = Make<CallbackCommand>(*this, [=, this, cells = flood.FeaturedSymbols] {
+    for (const auto& symbol : m_Reels->GetSymbolsWidgets(cells)) {
+      Leap(symbol->GetNode(), leapSeconds);
+    }
   });
   return InTurn({m_Order->GetSymbolsSortingOrderCommand(flood.FeaturedSymbols), leap,
                  Together({m_Symbols->GetSymbolEvaluationCommand(context, flood.Result, Sounds::Off,
