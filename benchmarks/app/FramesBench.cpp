@@ -96,6 +96,20 @@ void LongestFrameOfSpin(benchmark::State& state) {
   });
 }
 
+// The guide brings the first puzzle pack.
+void LongestFrameOfTutorial(benchmark::State& state) {
+  DrawnGame drawn;
+  RunningGame& game = *drawn.game;
+  game.EnterSlot("GoldenOrchard");
+  game.SetWins(WinMultiplier::ZERO);
+  BaseSettingsManager::Get<MetaGameModuleSettingsCollection>()->TutorialType =
+      MetaGameTutorialType::Full;
+  Watch(state, [&] {
+    game.Get<MessageBroker>()->Publish(SlotChannelChannelId::Input::SPIN);
+    game.Do("see TutorialOverlay\nwait 3");
+  });
+}
+
 // From the tap that leads into the city of a full glass to the second choice there.
 void LongestFrameOfTheCity(benchmark::State& state) {
   DrawnGame drawn;
@@ -230,6 +244,7 @@ FRAMES(LongestFrameOfRide, Ladder, "DragonRiver");
 FRAMES(LongestFrameOfRide, SymbolFlip, "LuckyTiger");
 FRAMES(LongestFrameOfRide, Cascades, "FireMountain");
 FRAMES(LongestFrameOfRide, Floods, "CloverField");
+BENCHMARK(LongestFrameOfTutorial)->UseManualTime()->Iterations(1)->Unit(benchmark::kMillisecond);
 BENCHMARK(LongestFrameOfTheCity)->UseManualTime()->Iterations(1)->Unit(benchmark::kMillisecond);
 FRAMES(LongestFrameOfTheAlbum, Gallery,
        "tap Album\nuntil BTN_JigsawPuzzle\nwait 0.5\ndrag 300 150 100 150\nwait 1\n"

@@ -3,7 +3,7 @@
 #include "app/RunningGame.h"
 #include "engine/canvas/Button.h"
 #include "engine/data/Preferences.h"
-#include "framework/tutorials/TutorialService.h"
+#include "framework/tutorials/TutorialCommand.h"
 #include "HasContent.h"
 #include "LogCapture.h"
 #include "meta/city/CityBlueprintPacksService.h"
@@ -143,6 +143,25 @@ TEST_F(TutorialGameTest, LeadsThroughAllGamesOnce) {
   EXPECT_TRUE(IsDone("CityPackSpin") && IsDone("CityScene"));
   EXPECT_TRUE(Services().Get<CityBlueprintsBuildingsService>()->IsTutorialBuildingBuilt());
   EXPECT_TRUE(city->IsTutorialCompleted());
+}
+
+// No rule brings this one.
+TEST_F(TutorialGameTest, LeadsToTheMiniGameThatIsReady) {
+  engine::PlayerPreferences().SetInt("TUTORIAL_SEEN_KEY", 1);
+  Start();
+  const auto lobby = engine::Scenes().FindComponent<MainScene>()->GetSceneContext();
+  auto* const tutorial = BaseSettingsManager::Get<TutorialSettingsCollection>()->Find("MiniGame");
+  const auto command =
+      engine::Make<TutorialCommand>(101, *tutorial, std::vector<HashString>{"Test"});
+  command->Initialize(engine::Ref<IContext>(*lobby));
+  bool hasEnded = false;
+  command->Execute("Test", [&](const HashString&) { hasEnded = true; });
+  for (int i = 0; i < 20 && !hasEnded; ++i) Follow();
+  EXPECT_TRUE(hasEnded && IsDone("MiniGame"));
+  game->Do("wait 1");
+  EXPECT_FALSE(dynamic_cast<HubMenuScreen*>(
+      Services().Get<IScreenHolderLocator>()->GetScreenHolder()->GetTopOnStack().Get()))
+      << "the game is open";
 }
 
 // Whoever closes the game in the middle of a step finds his way all the same, and each first pack

@@ -20,14 +20,25 @@ auto* FindTimer(Timers& timers, const Ref<ITimerClient>& client) {
 
 }  // namespace
 
-ENGINE_DESCRIBE(TimerUserData) { fields.Add("ExpirationUtcSeconds", ExpirationUtcSeconds); }
+ENGINE_DESCRIBE(TimerUserData) {
+  fields.Add("ExpirationUtcSeconds", ExpirationUtcSeconds);
+  fields.Add("DurationSeconds", DurationSeconds);
+}
 
 void SimpleTimersService::Initialize(Ref<IContext> context) {
   m_TimeService = context->Services().Get<ITimeService>();
 }
 
 int64_t SimpleTimersService::Remaining(const Timer& timer) const {
-  return timer.data->ExpirationUtcSeconds - m_TimeService->UtcNow().ToUnixSeconds();
+  const int64_t left = timer.data->ExpirationUtcSeconds - m_TimeService->UtcNow().ToUnixSeconds();
+  const int64_t most = timer.data->DurationSeconds;
+  return most > 0 ? std::min(left, most) : left;
+}
+
+void SimpleTimersService::Set(Timer& timer, int64_t durationSecs) const {
+  timer.data->ExpirationUtcSeconds = m_TimeService->UtcNow().ToUnixSeconds() + durationSecs;
+  timer.data->DurationSeconds = durationSecs;
+  if (timer.module) timer.module->MarkAsDirty();
 }
 
 void SimpleTimersService::RegisterTimer(Ref<ITimerClient> client, Ref<TimerUserData> timer,
@@ -45,8 +56,7 @@ void SimpleTimersService::SetTimeRemainingSecs(const Ref<ITimerClient>& client,
   Timer* timer = FindTimer(m_Timers, client);
   if (!timer) return;
   timer->isTriggered = false;
-  timer->data->ExpirationUtcSeconds = m_TimeService->UtcNow().ToUnixSeconds() + durationSecs;
-  if (timer->module) timer->module->MarkAsDirty();
+  Set(*timer, durationSecs);
 }
 
 int64_t SimpleTimersService::GetTimeRemainingSecs(const Ref<ITimerClient>& client) const {
@@ -61,6 +71,10 @@ void SimpleTimersService::OnUpdate() {
   if (!timer.client || !timer.data) {
     m_Timers.erase(m_Timers.begin() + static_cast<ptrdiff_t>(m_CwIndex));
     return;
+  }
+  const int64_t latestEnd = m_TimeService->UtcNow().ToUnixSeconds() + timer.data->DurationSeconds;
+  if (timer.data->DurationSeconds > 0 && timer.data->ExpirationUtcSeconds > latestEnd) {
+    Set(timer, timer.data->DurationSeconds);
   }
   if (timer.isTriggered || Remaining(timer) >= 1) return;
   timer.isTriggered = true;

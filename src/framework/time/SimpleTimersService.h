@@ -17,6 +17,7 @@ class TimerUserData final : public engine::Object {
   ENGINE_TYPE(TimerUserData)
  public:
   int64_t ExpirationUtcSeconds = -1;  // since 1970; -1: never set
+  int64_t DurationSeconds = 0;        // at its start; 0: not known
 };
 
 class ITimerClient {
@@ -53,7 +54,8 @@ class ITimerService {
   }
 };
 
-// Measures them by the trusted clock. It looks at one timer a frame, however many there are.
+// Measures them by the trusted clock. That may have been ahead when a countdown was set: one with
+// more left than it began with begins anew. It looks at one timer a frame, however many there are.
 class SimpleTimersService final : public engine::Object,
                                   public ITimerService,
                                   public IInitializeWithContext<IContext>,
@@ -77,6 +79,7 @@ class SimpleTimersService final : public engine::Object,
     bool isTriggered = false;  // the client has been told
   };
   int64_t Remaining(const Timer& timer) const;
+  void Set(Timer& timer, int64_t durationSecs) const;
 
   engine::Ref<ITimeService> m_TimeService;
   std::vector<Timer> m_Timers;

@@ -4,6 +4,8 @@
 
 #include "engine/task/Waits.h"
 #include "framework/services/Locator.h"
+#include "hub/bottombar/BottomBarMiniGameWidget.h"
+#include "hub/HubMenuScreen.h"
 #include "meta/city/building/CityBlueprintsBuildingScreen.h"
 #include "meta/city/opening/CityBlueprintsPackInventoryScreen.h"
 #include "meta/city/screens/CityBlueprintsCityScreen.h"
@@ -50,6 +52,13 @@ using CityPacks = CityBlueprintsPackInventoryScreen;
 using Building = CityBlueprintsBuildingScreen;
 
 Explained Press(const Ref<Button>& button) { return {{button->GetNode()}, button}; }
+
+Explained ReadyMiniGame(HubMenuScreen& lobby, ITutorialContext&) {
+  const auto* const corner = lobby.GetNode().FindInChildren<BottomBarMiniGameWidget>();
+  const Ref<Button> button = corner ? corner->ActiveMiniGameButton() : nullptr;
+  if (!button) return {.isOver = true};
+  return {{corner->GetNode()}, button};
+}
 
 Explained Pictures(Album& album, ITutorialContext&) {
   return {{album.Scroller().FindInChildren<JigsawPuzzleThumbnailWidget>()->GetNode()}};
@@ -115,6 +124,8 @@ Task<> FinishCity(Ref<Screen>, Ref<ITutorialContext> context, engine::Cancellati
 }
 
 const ScreenStep kSteps[] = {
+    {"MiniGame", HubMenuScreen::ID, Taps::OnTarget, &FindOn<HubMenuScreen, &ReadyMiniGame>},
+
     {"AlbumPictures", Album::ID, Taps::Anywhere, &FindOn<Album, &Pictures>},
     {"AlbumPrize", Album::ID, Taps::Anywhere, &FindOn<Album, &Prize>},
     {"AlbumPacks", Album::ID, Taps::OnTarget, &FindOn<Album, &PacksOfAlbum>},

@@ -66,6 +66,16 @@ TEST(SimpleTimersServiceTest, TellsEachClientOnceWhenItsTimeIsUp) {
   frames(4);
   EXPECT_THAT(offer->calls, ElementsAre(3, 0));
 
+  constexpr int64_t kYear = 365 * 24 * 3600;
+  time->seconds += kYear;
+  timers->SetTimeRemainingSecs(client, 60);
+  time->seconds -= kYear;
+  EXPECT_EQ(timers->GetTimeRemainingSecs(client), 60) << "the clock was ahead";
+  frames(4);
+  time->seconds += 61;
+  frames(4);
+  EXPECT_THAT(offer->calls, ElementsAre(3, 0, 1));
+
   offer = nullptr;
   frames(4);
   timers->UnRegisterTimer(*other);
