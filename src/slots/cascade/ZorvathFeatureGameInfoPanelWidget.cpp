@@ -24,6 +24,7 @@ ENGINE_DESCRIBE(ZorvathFeatureGameInfoPanelWidget) {
   fields.Add("CurrencyWidget", m_CurrencyWidget);
   fields.Add("FloatingText", m_FloatingText);
   fields.Add("MultiplierText", m_MultiplierText);
+  fields.Add("BombsHalf", m_BombsHalf);
   fields.Add("FloatingAnimationDuration", m_FloatingAnimationDuration);
   fields.Add("FloatingAnimationEase", m_FloatingAnimationEase);
   fields.Add("FadeOutOfsetPercentage", m_FadeOutOfsetPercentage);
@@ -59,6 +60,7 @@ void ZorvathFeatureGameInfoPanelWidget::Reset() {
   if (!m_MultiplierLocalPosition) m_MultiplierLocalPosition = multiplier.GetAnchoredPosition();
   multiplier.SetAnchoredPosition(*m_MultiplierLocalPosition);
   multiplier.SetScale(0);
+  if (m_BombsHalf) m_BombsHalf->SetActive(false);
 }
 
 void ZorvathFeatureGameInfoPanelWidget::SetTotalWin(const CurrencyValue& value) {
@@ -90,6 +92,7 @@ std::shared_ptr<AnimationCommand> ZorvathFeatureGameInfoPanelWidget::GetFloating
   sequence
       .Insert(0,
               [=, this, &floating] {
+                if (m_BombsHalf) m_BombsHalf->SetActive(true);
                 m_FloatingText->SetFontSize(from.fontSize);
                 m_FloatingText->SetText(ToText(floatingMultiplier));
                 floating.SetActive(true);

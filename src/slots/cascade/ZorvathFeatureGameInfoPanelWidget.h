@@ -50,6 +50,7 @@ class ZorvathFeatureGameInfoPanelWidget final : public engine::Component {
   engine::Ref<CurrencyWidget> m_CurrencyWidget;
   engine::Ref<engine::Label> m_FloatingText;
   engine::Ref<engine::Label> m_MultiplierText;
+  engine::Ref<engine::Node> m_BombsHalf;  // shows when the first one flies; may be missing
   float m_FloatingAnimationDuration = 1;
   engine::Ease m_FloatingAnimationEase = engine::Ease::Linear;
   float m_FadeOutOfsetPercentage = 0.7f;  // of the flight: then the sum takes the number

@@ -62,7 +62,11 @@ void CollectingContextBase::PayGame() {
   IWinData& win = m_SlotContext->Win();
   win.SetComingWin({});
   win.AddWin(TotalWin());
-  win.ProcessCurrentWin();
+}
+
+WinRecord CollectingContextBase::WinOfSlot() const {
+  const IWinData& win = m_SlotContext->Win();
+  return win.TotalWin() + win.UnprocessedWin();
 }
 
 SlotWinType CollectingContextBase::WinTypeOfMultiplier() const {
@@ -71,7 +75,7 @@ SlotWinType CollectingContextBase::WinTypeOfMultiplier() const {
 
 SlotWinType CollectingContextBase::WinTypeOfAmount() const {
   const std::int64_t bet = std::max<std::int64_t>(m_SlotContext->CurrentBet().Value, 1);
-  const std::int64_t win = m_SlotContext->Win().TotalWin().TotalValue().Value;
+  const std::int64_t win = WinOfSlot().TotalValue().Value;
   return m_SlotContext->GetSlotSettings().GetWin({ScaleAmount(win, 100, bet)});
 }
 

@@ -47,8 +47,10 @@ class CollectingContextBase : public engine::Object {
 
   // From now on the coins are in the game, and the slot owes what ending it would pay.
   void EmptyIntoGame();
-  // That becomes a win of the slot, which pays it. Once.
+  // That becomes a win of the slot, which pays it. Once. The slot's displays don't tell it yet.
   void PayGame();
+  // With what the spin before has won.
+  WinRecord WinOfSlot() const;
   virtual void FinishCurrentCollectingGame() { ResetCollectedCount(); }
 
  protected:

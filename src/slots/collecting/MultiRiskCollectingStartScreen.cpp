@@ -1,5 +1,7 @@
 #include "slots/collecting/MultiRiskCollectingStartScreen.h"
 
+#include "engine/task/Waits.h"
+
 namespace velmora {
 
 ENGINE_DESCRIBE(MultiRiskCollectingStartScreen) {
@@ -15,6 +17,17 @@ engine::Task<> MultiRiskCollectingStartScreen::OnSetupBeforeShow(
   }
   m_CoinsText->SetAmount(game->CurrentBet());
   return MultiRiskCollectingGameScreen::OnSetupBeforeShow(std::move(game));
+}
+
+engine::Task<> MultiRiskCollectingStartScreen::OnFadeIn() {
+  engine::Forget(CloseLater());
+  return MultiRiskCollectingGameScreen::OnFadeIn();
+}
+
+engine::Task<> MultiRiskCollectingStartScreen::CloseLater() {
+  constexpr double kReadingSeconds = 4;
+  co_await engine::Delay(kReadingSeconds, GetRoutineToken());
+  CloseScreen();
 }
 
 }  // namespace velmora

@@ -77,9 +77,13 @@ Task<> ScreenCollectingGameModule::RunCollectingGameplay() {
   Do([this] { EndMusic(); });
   context.EmptyIntoGame();  // if the screen has failed
   context.PayGame();
+  // The celebration tells a high win first.
+  const auto tellWin = [this] { m_SlotContext->Win().ProcessCurrentWin(); };
+  if (!context.IsHighWin()) Do(tellWin);
   co_await Try([this] { return ShowWinScreen(); }, visit);
   co_await outro;
   co_await Try([this] { return PlayHighWinScreen(); }, visit);
+  Do(tellWin);  // if no celebration came
   context.FinishCurrentCollectingGame();
 }
 
@@ -107,13 +111,16 @@ Task<> ScreenCollectingGameModule::PlayOutro() {
 
 Task<> ScreenCollectingGameModule::ShowWinScreen() {
   const bool hasWon = ModuleContext().TotalWin().Value > 0;
-  return hasWon ? m_View->ShowWinScreen(m_SlotContext->Win().TotalWin()) : Task<>();
+  return hasWon ? m_View->ShowWinScreen(ModuleContext().WinOfSlot()) : Task<>();
 }
 
 Task<> ScreenCollectingGameModule::PlayHighWinScreen() {
   if (!ModuleContext().IsHighWin()) return {};
-  SlotHighWinScreenData data{.Win = m_SlotContext->Win().TotalWin(),
-                             .WinType = ModuleContext().HighWinType()};
+  SlotHighWinScreenData data{.Win = ModuleContext().WinOfSlot(),
+                             .WinType = ModuleContext().HighWinType(),
+                             .OnSlotCovered = [slot = m_SlotContext] {
+                               if (slot) slot->Win().ProcessCurrentWin();
+                             }};
   return engine::Make<HighWinScreenAnimationCommand>(m_ScreenHolderLocator->GetScreenHolder(),
                                                      std::move(data))
       ->PlayAsync();

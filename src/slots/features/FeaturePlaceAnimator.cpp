@@ -10,6 +10,7 @@ namespace velmora {
 namespace {
 
 constexpr float kFadeSeconds = 0.35f;
+constexpr float kChangeSeconds = 1.5f;  // of the place, while the ride goes on
 
 void Fade(engine::Node& node, float to, float seconds) {
   auto* group = node.Find<engine::AlphaGroup>();
@@ -29,6 +30,7 @@ ENGINE_DESCRIBE(FeaturePlaceAnimator) {
   fields.Add("Machine", m_Machine);
   fields.Add("Rising", m_Rising);
   fields.Add("RiseHeight", m_RiseHeight);
+  fields.Add("Stages", m_Stages);
 }
 
 bool FeaturePlaceAnimator::ShouldPlay(const SlotAnimationContext& context) const {
@@ -85,13 +87,25 @@ engine::Task<> FeaturePlaceAnimator::Leave(engine::Ref<FeatureGameContext> game,
 }
 
 void FeaturePlaceAnimator::OnSpinsChanged(FreeSpinSource& spins) {
-  constexpr float kRiseSeconds = 1.5f;
   engine::Node* const view = m_Place->GetFeatureView();
-  engine::Node* const rising = view && !m_Rising.empty() ? view->FindChild(m_Rising) : nullptr;
-  if (!rising || spins.TotalSpinCount() == 0) return;
-  const float left = static_cast<float>(spins.SpinCount()) / float(spins.TotalSpinCount());
-  engine::TweenNode(*rising, engine::NodeValue::AnchoredY, (1 - left) * m_RiseHeight,
-                    {.duration = kRiseSeconds, .ease = engine::Ease::InOutSine});
+  if (!view || spins.TotalSpinCount() == 0) return;
+  const float done = 1 - static_cast<float>(spins.SpinCount()) / float(spins.TotalSpinCount());
+  ShowStages(*view, done);
+  engine::Node* const rising = m_Rising.empty() ? nullptr : view->FindChild(m_Rising);
+  if (!rising) return;
+  engine::TweenNode(*rising, engine::NodeValue::AnchoredY, done * m_RiseHeight,
+                    {.duration = kChangeSeconds, .ease = engine::Ease::InOutSine});
+}
+
+void FeaturePlaceAnimator::ShowStages(const engine::Node& view, float done) {
+  const auto count = static_cast<float>(m_Stages.size() + 1);
+  for (std::size_t i = 0; i < m_Stages.size(); ++i) {
+    engine::Node* const stage = view.FindChild(m_Stages[i]);
+    const bool shows = done >= static_cast<float>(i + 1) / count;
+    if (!stage || stage->IsActive() == shows) continue;
+    stage->SetActive(shows);
+    if (shows) Fade(*stage, 1, kChangeSeconds);
+  }
 }
 
 void FeaturePlaceAnimator::FadeReels(float to, float seconds) {

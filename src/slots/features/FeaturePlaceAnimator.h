@@ -9,8 +9,8 @@
 namespace velmora {
 
 // Takes the machine to the place of the slot's feature game and back. While the game makes its
-// promise one sees the place alone. Something there may rise from the first free spin to the last.
-// The old place returns with the symbols that began it all.
+// promise one sees the place alone. Something there may rise from the first free spin to the last,
+// and more of it may show. The old place returns with the symbols that began it all.
 class FeaturePlaceAnimator final : public engine::Component, public ISlotAnimatorComponent {
   ENGINE_TYPE(FeaturePlaceAnimator)
  public:
@@ -23,11 +23,13 @@ class FeaturePlaceAnimator final : public engine::Component, public ISlotAnimato
   void FadeReels(float to, float seconds);
   void FadeMachine(float to, float seconds);
   void OnSpinsChanged(FreeSpinSource& spins);
+  void ShowStages(const engine::Node& view, float done);
 
   engine::Ref<SlotPlace> m_Place;
   std::vector<engine::Ref<engine::Node>> m_Machine;  // all of it that is no part of the views
   std::string m_Rising;                              // a path in the feature's view; may be empty
   float m_RiseHeight = 100;
+  std::vector<std::string> m_Stages;  // paths there: each shows after a further part of the ride
 };
 
 }  // namespace velmora

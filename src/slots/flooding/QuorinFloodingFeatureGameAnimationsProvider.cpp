@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "engine/motion/NodeTweens.h"
 #include "framework/animation/CallbackCommand.h"
 #include "framework/animation/DelayAnimationCommand.h"
 #include "framework/animation/ParallelAnimationCommand.h"
@@ -22,10 +23,19 @@ using Command = std::shared_ptr<AnimationCommand>;
 
 // Seconds at speed 1.
 constexpr double kCell = 0.3;       // as SwitchSymbolAnimationCommand takes
-constexpr double kLeap = 0.35;      // of the symbols that begin a flood
+constexpr double kLeap = 0.4;       // of the symbols that begin a flood
 constexpr double kFullReels = 0.4;  // before they pay
 constexpr double kWin = 0.9;
 constexpr double kFloodWin = 1.3;
+
+// Out of its cell and back.
+void Leap(engine::Node& symbol, float seconds) {
+  engine::TweenScale(symbol, 1.3f * symbol.GetScale().x,
+                     {.duration = seconds / 2,
+                      .ease = engine::Ease::OutQuad,
+                      .cycles = 2,
+                      .mode = engine::CycleMode::Yoyo});
+}
 
 }  // namespace
 
@@ -103,7 +113,13 @@ Command QuorinFloodingFeatureGameAnimationsProvider::GetSwitchAnimation(
   const auto wait = [&](double seconds) {
     return Make<DelayAnimationCommand>(seconds / context.speedMultiplier / (skipped ? 4 : 1));
   };
-  return InTurn({m_Order->GetSymbolsSortingOrderCommand(flood.FeaturedSymbols),
+  const float leapSeconds = float(kLeap) / float(context.speedMultiplier * (skipped ? 4 : 1));
+  const auto leap = Make<CallbackCommand>(*this, [=, this, cells = flood.FeaturedSymbols] {
+    for (const auto& symbol : m_Reels->GetSymbolsWidgets(cells)) {
+      Leap(symbol->GetNode(), leapSeconds);
+    }
+  });
+  return InTurn({m_Order->GetSymbolsSortingOrderCommand(flood.FeaturedSymbols), leap,
                  Together({m_Symbols->GetSymbolEvaluationCommand(context, flood.Result, Sounds::Off,
                                                                  &flood.FeaturedSymbols),
                            wait(kLeap)}),

@@ -17,8 +17,13 @@ namespace {
 
 constexpr int kMarked = 1;  // the variant of symbols that flood
 
-void Mark(ISlotVisual& reels, const SlotSymbolSettingId& symbol) {
-  if (symbol.IsValid()) reels.SetSymbolVariant(symbol, kMarked);
+// Also those that lie there.
+void Mark(ISlotVisual& reels, const SlotSymbolSettingId& symbol, const ISpinData* spin) {
+  if (!symbol.IsValid()) return;
+  reels.SetSymbolVariant(symbol, kMarked);
+  if (!spin || !spin->Result()) return;
+  reels.SetSymbols(spin->Result()->grid);
+  reels.ApplyWidgetsToInnerCells();
 }
 
 }  // namespace
@@ -35,7 +40,7 @@ Task<> SymbolFloodingGameStartState::ShowFeatureStartScreen() {
   // None could be made: the game ends, and pays what the spin before it has won. A price has
   // returned.
   if (!m_Context.GetCurrentFeaturePrototype()) m_Context.DropRest();
-  Mark(*m_SlotVisual, symbol);
+  Mark(*m_SlotVisual, symbol, m_SlotContext->CurrentSpin());
 }
 
 void SymbolFloodingGameStartState::OnAfterTransition() {
@@ -52,7 +57,7 @@ Task<> SymbolFloodingGameExtendState::ShowFeatureStartScreen() {
                : ShowPopup(StartScreen::ID,
                            {params, m_Context.CreateFeatureSymbolPickup(symbol, *m_SlotContext)});
   });
-  Mark(*m_SlotVisual, symbol);
+  Mark(*m_SlotVisual, symbol, m_SlotContext->CurrentSpin());
 }
 
 Task<> SymbolFloodingGameExtendState::OnAfterTransition() {
@@ -61,17 +66,13 @@ Task<> SymbolFloodingGameExtendState::OnAfterTransition() {
 }
 
 Task<> SymbolFloodingGameFinishState::ShowFeatureFinishScreen() {
-  return ShowTotal(m_Ride.CurrentSpin(), GetTotalWinMultiplier());
-}
-
-void SymbolFloodingGameFinishState::OnAfterTransition() {
+  // The old place returns with symbols that flood nothing.
   Do([this] {
     for (const SlotSymbolSettingId& symbol : m_Context.FeatureSymbols) {
       m_SlotVisual->SetSymbolVariant(symbol, 0);
     }
-    m_SlotVisual->SetSymbols(m_SlotContext->CurrentSpin()->Result()->grid);
-    m_SlotVisual->ApplyWidgetsToInnerCells();
   });
+  return ShowTotal(m_Ride.CurrentSpin(), GetTotalWinMultiplier());
 }
 
 // ---- The wins of a free spin

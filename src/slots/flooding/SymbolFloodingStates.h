@@ -42,7 +42,6 @@ class SymbolFloodingGameFinishState final : public SpinnableFeatureGameFinishSta
 
  private:
   engine::Task<> ShowFeatureFinishScreen() override;
-  void OnAfterTransition() override;
 
   SymbolFloodingFeatureGameContext& m_Context;
 };

@@ -39,6 +39,7 @@ void SpinResult::Reset(std::shared_ptr<SymbolGrid> newGrid) {
   winDefinitions.clear();
   winModifiers.clear();
   winMultiplier = WinMultiplier::ZERO;
+  appliedMultiplier = WinMultiplier::ONE;
   m_WinCells.reset();
   m_LoseCells.reset();
 }
@@ -46,6 +47,7 @@ void SpinResult::Reset(std::shared_ptr<SymbolGrid> newGrid) {
 void SpinResult::ApplyWinMultiplier(WinMultiplier multiplier) {
   for (WinDefinition& win : winDefinitions) win.winModificator = win.winModificator * multiplier;
   winMultiplier = winMultiplier * multiplier;
+  appliedMultiplier = appliedMultiplier * multiplier;
 }
 
 const SymbolCoordinatesSet& SpinResult::GetWinSymbolsCoordinates() const {

@@ -82,7 +82,8 @@ class SpinResult {
   std::shared_ptr<SymbolGrid> grid;
   std::vector<WinDefinition> winDefinitions;
   std::vector<std::shared_ptr<const WinModifier>> winModifiers;
-  WinMultiplier winMultiplier;  // the total
+  WinMultiplier winMultiplier;                           // the total
+  WinMultiplier appliedMultiplier = WinMultiplier::ONE;  // which is in it
 
  private:
   mutable std::optional<SymbolCoordinatesSet> m_WinCells;

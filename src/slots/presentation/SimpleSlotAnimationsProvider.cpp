@@ -1,6 +1,7 @@
 #include "slots/presentation/SimpleSlotAnimationsProvider.h"
 
 #include "framework/animation/CallbackCommand.h"
+#include "framework/animation/DelayAnimationCommand.h"
 #include "framework/animation/ParallelAnimationCommand.h"
 #include "framework/animation/RunningAnimation.h"
 #include "framework/animation/SequenceAnimationCommand.h"
@@ -14,6 +15,12 @@ namespace velmora {
 using engine::Make;
 using engine::Ref;
 using Command = std::shared_ptr<AnimationCommand>;
+
+namespace {
+
+constexpr double kPlainWinSeconds = 0.6;  // before its multiplier
+
+}  // namespace
 
 ENGINE_DESCRIBE(SimpleSlotAnimationsProvider) {
   CylinderBaseSlotAnimationsProvider::DescribeTo(fields);
@@ -73,6 +80,14 @@ Command SimpleSlotAnimationsProvider::GetWinAnimation() {
              {GetWinPrepareAnimationCommand(context, winType), CountWinCommand(),
               m_HighWins->GetHighWinBottomBarCommand(winType, m_Presentation->Spin().Win())})});
   }
+  if (!IsHighWin(winType) && m_Presentation->Spin().Result()->appliedMultiplier.Percent > 100) {
+    // First the plain win. Then the multiplier strikes it, and it jumps.
+    return m_WinState->ConstructWinCommand(
+        context, {.PreWinAnimationCommand = CountPlainWinCommand(),
+                  .OptionalWinAnimationCommand =
+                      InTurn({Make<DelayAnimationCommand>(kPlainWinSeconds / context.Pace()),
+                              CountWinCommand(), GetOptionalComponentCommand(context)})});
+  }
   return m_WinState->ConstructWinCommand(
       context, {.PreWinAnimationCommand = GetWinPrepareAnimationCommand(context, winType),
                 .OptionalWinAnimationCommand =
@@ -94,6 +109,16 @@ Command SimpleSlotAnimationsProvider::GetWinPrepareAnimationCommand(
 Command SimpleSlotAnimationsProvider::CountWinCommand() {
   return Make<CallbackCommand>(*this, [this] {
     m_Presentation->slotContext->Win().ProcessPartialWin(m_Presentation->Spin().Result().get());
+  });
+}
+
+Command SimpleSlotAnimationsProvider::CountPlainWinCommand() {
+  return Make<CallbackCommand>(*this, [this] {
+    const ISpinData& spin = m_Presentation->Spin();
+    const auto result = spin.Result();
+    const WinMultiplier plain{result->winMultiplier.Percent * 100 /
+                              result->appliedMultiplier.Percent};
+    m_Presentation->slotContext->Win().ProcessPartialWin(result.get(), spin.GetWin(plain));
   });
 }
 

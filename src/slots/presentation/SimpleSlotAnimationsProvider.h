@@ -18,6 +18,7 @@ class SimpleSlotAnimationsProvider final : public CylinderBaseSlotAnimationsProv
 
  private:
   Command CountWinCommand();
+  Command CountPlainWinCommand();
   void OnReelPhaseChanged(const CylinderSlotAnimationContext& reel) override;
   std::vector<engine::Ref<ISlotModuleAnimationProvider>> GetModules() const;
   bool IsFeatureComing() const;

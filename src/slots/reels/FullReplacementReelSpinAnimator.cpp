@@ -12,6 +12,7 @@ namespace {
 // faster too.
 constexpr float kHurryOut = 7;
 constexpr float kHurryIn = 2;
+constexpr float kFallingCells = 20;  // a second, while the reel waits
 
 }  // namespace
 
@@ -28,14 +29,21 @@ Task<> FullReplacementReelSpinAnimator::Move(Spin spin) {
   co_await MoveOut(setup, spin.duration);
 
   const float rows = float(GetCells().GetInnerCellCount());
-  for (int row = 0; const ReelSymbol& symbol : GetCylinder().GetSymbols()) {
-    GetCells().SetSymbolSprite(row, symbol.index, symbol.data);
-    GetCells().SetCellOffset(row++, rows);
-  }
+  const auto bringResult = [this, rows] {
+    for (int row = 0; const ReelSymbol& symbol : GetCylinder().GetSymbols()) {
+      GetCells().SetSymbolSprite(row, symbol.index, symbol.data);
+      GetCells().SetCellOffset(row++, rows);
+    }
+  };
+  bringResult();
   co_await EachFrame([this, left = setup->CylinderMoveInDelay](float seconds) mutable {
     left -= seconds;
-    return IsStopping() || (left <= 0 && !IsHeld());
+    return IsStopping() || left <= 0;
   });
+  if (IsHeld() && !IsStopping()) {
+    co_await LetOthersFall();
+    bringResult();
+  }
   EnterPhase(SpinPhase::PrototypeStart);
   co_await MoveIn(setup);
 }
@@ -47,6 +55,33 @@ Task<> FullReplacementReelSpinAnimator::MoveOut(
     const float others = time - setup->SymbolsMoveOutDelay;
     PlaceCells(0, -1, setup->MoveOutEase, time / duration, others / duration);
     return others >= duration;
+  });
+}
+
+// Through the reel, one after another, until it is told to stop and the last is gone.
+Task<> FullReplacementReelSpinAnimator::LetOthersFall() {
+  const int rows = GetCells().GetInnerCellCount();
+  std::vector<float> heights;  // of the cells, which come from above the reel
+  for (int row = 0; row < rows; ++row) {
+    heights.push_back(float(rows + row));
+    const ReelSymbol symbol = Cylinder().GetFillerSymbol();
+    GetCells().SetSymbolSprite(row, symbol.index, symbol.data);
+  }
+  return EachFrame([this, rows, heights](float seconds) mutable {
+    bool areGone = true;
+    for (int row = 0; row < rows; ++row) {
+      float& height = heights[row];
+      if (IsStopping() && height >= float(rows)) continue;  // it stays above
+      height = std::max(height - kFallingCells * seconds, -1.0f);
+      if (height == -1 && !IsStopping()) {
+        height = float(rows);
+        const ReelSymbol symbol = Cylinder().GetFillerSymbol();
+        GetCells().SetSymbolSprite(row, symbol.index, symbol.data);
+      }
+      GetCells().SetCellOffset(row, height - float(row));
+      areGone = areGone && height == -1;
+    }
+    return IsStopping() && areGone;
   });
 }
 

@@ -4,8 +4,8 @@
 
 namespace velmora {
 
-// A reel whose symbols drop out before the new ones fall in. See
-// FullReplacementCylinderSpinAnimationSetup. It has no phase Deceleration.
+// A reel whose symbols drop out before the new ones fall in; while it waits, others fall through.
+// See FullReplacementCylinderSpinAnimationSetup. It has no phase Deceleration.
 class FullReplacementReelSpinAnimator final : public ReelSpinAnimator {
   ENGINE_TYPE(FullReplacementReelSpinAnimator)
  public:
@@ -14,6 +14,7 @@ class FullReplacementReelSpinAnimator final : public ReelSpinAnimator {
  private:
   engine::Task<> Move(Spin spin) override;
   engine::Task<> MoveOut(const FullReplacementCylinderSpinAnimationSetup* setup, float duration);
+  engine::Task<> LetOthersFall();
   engine::Task<> MoveIn(const FullReplacementCylinderSpinAnimationSetup* setup);
   // Heights are those of the reel, seen from where the cells belong; `lowest` and `others` say how
   // far the lowest and the other rows are on their way.

@@ -49,7 +49,7 @@ void WinData::ProcessPartialWin(const void* owner) {
   m_UnprocessedWinRecordOwners.erase(found);
   m_UnprocessedWin = m_UnprocessedWin - record;
   m_TotalWin = m_TotalWin + record;
-  m_TotalWinChanged.Emit(m_TotalWin, record);
+  m_TotalWinChanged.Emit(m_TotalWin + m_PaidWin, record);
 }
 
 void WinData::ProcessPartialWin(const void* owner, const CurrencyValue& part) {
@@ -59,7 +59,7 @@ void WinData::ProcessPartialWin(const void* owner, const CurrencyValue& part) {
   found->second = found->second - record;
   m_UnprocessedWin = m_UnprocessedWin - record;
   m_TotalWin = m_TotalWin + record;
-  m_TotalWinChanged.Emit(m_TotalWin, record);
+  m_TotalWinChanged.Emit(m_TotalWin + m_PaidWin, record);
 }
 
 void WinData::ProcessCurrentWin() {

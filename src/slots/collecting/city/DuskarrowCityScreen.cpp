@@ -26,6 +26,7 @@ ENGINE_DESCRIBE(DuskarrowCityScreen) {
   fields.Add("ClaimText", m_ClaimText);
   fields.Add("RiskWinText", m_RiskWinText);
   fields.Add("RiskLossText", m_RiskLossText);
+  fields.Add("Rules", m_Rules);
   fields.Add("OpensText", m_OpensText);
   fields.Add("TakenBackText", m_TakenBackText);
   fields.Add("IntroZoomDelaySecs", m_IntroZoomDelaySecs);
@@ -66,6 +67,7 @@ Task<> DuskarrowCityScreen::PlayIntroAnimation() {
 void DuskarrowCityScreen::SetRiskAndClaimActive(bool active) {
   m_ClaimButton->GetNode().SetActive(active);
   m_RiskButton->GetNode().SetActive(active);
+  m_Rules->SetActive(active && Game().CurrentTierIndex() < 0);
   if (!active) return;
   const CurrencyValue win = Game().TotalWin();
   m_ClaimText->SetAmount(win);

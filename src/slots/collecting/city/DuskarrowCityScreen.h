@@ -53,6 +53,7 @@ class DuskarrowCityScreen final : public MultiRiskCollectingGameScreen {
   engine::Ref<CurrencyWidget> m_ClaimText;  // what each of them would bring
   engine::Ref<CurrencyWidget> m_RiskWinText;
   engine::Ref<CurrencyWidget> m_RiskLossText;
+  engine::Ref<engine::Node> m_Rules;      // until the first pick
   engine::Ref<engine::Node> m_OpensText;  // what a lost pick means for the next game
   engine::Ref<engine::Node> m_TakenBackText;
   float m_IntroZoomDelaySecs = 5;

@@ -40,6 +40,8 @@ ENGINE_DESCRIBE(SlotCollectorWidget) {
   fields.Add("CountFormat", m_CountFormat);
   fields.Add("CollectingValue", m_CollectingValue);
   fields.Add("CollectingWinUpToValue", m_CollectingWinUpToValue);
+  fields.Add("Amounts", m_Amounts);
+  fields.Add("EmptyText", m_EmptyText);
   fields.Add("CollectingVisualWidget", m_CollectingVisualWidget);
   fields.Add("OnCollectedAnimation", m_OnCollectedAnimation);
   fields.Add("CollectedSounds", m_CollectedSounds);
@@ -57,6 +59,8 @@ void SlotCollectorWidget::RefreshElements(const Content& content) {
   m_CollectingValue->SetAmountAnimate(content.value, kCountSeconds);
   m_CollectingWinUpToValue->SetAmountAnimate(content.value * content.maxWinMultiplier,
                                              kCountSeconds);
+  m_Amounts->SetActive(content.count > 0);
+  m_EmptyText->SetActive(content.count == 0);
   m_CollectingVisualWidget->SetFill(Fill());
   const bool isNearlyFull = Fill() >= m_NearlyFull;
   if (std::exchange(m_IsNearlyFull, isNearlyFull) == isNearlyFull) return;

@@ -45,6 +45,8 @@ class SlotCollectorWidget final : public engine::Component {
   std::string m_CountFormat = "{0}/{1}";
   engine::Ref<CurrencyWidget> m_CollectingValue;
   engine::Ref<CurrencyWidget> m_CollectingWinUpToValue;
+  engine::Ref<engine::Node> m_Amounts;    // both of them
+  engine::Ref<engine::Node> m_EmptyText;  // in their place while it holds nothing
   engine::Ref<CollectingProgressWidget> m_CollectingVisualWidget;
   SimpleFullAnimationSetup m_OnCollectedAnimation;
   std::vector<AudioActionSettingsId> m_CollectedSounds;  // from the empty meter to the full one
