@@ -118,6 +118,7 @@ void GameAtRandom::Play(int spins) {
   for (const auto& [name, count] : countObjects()) {
     if (name == "SoundClip") continue;            // the settings keep those that were heard
     if (name == "SpriteSheetAnimator") continue;  // popups that were shown keep their coins
+    if (name == "FunctionJob") continue;          // a change of scenes may be under way
     const auto found = before.find(name);
     const int expected = found == before.end() ? 0 : found->second;
     EXPECT_NEAR(count, expected, 30 + expected / 20) << name;  // symbols and sounds differ

@@ -27,8 +27,8 @@ void PuppetMotion::Advance(float seconds) {
   m_Time = m_Play.loop && Length() > 0 ? std::fmod(m_Time, Length()) : Length();
 }
 
-void Puppet::OnAwake() {
-  if (!m_Clips) return;
+void Puppet::ReadClips() {
+  if (!m_Clips || !m_Moves.empty()) return;
   std::map<std::pair<std::string_view, std::string_view>, size_t> known;
   for (const auto& [name, parts] : m_Clips->Clips()) {
     const auto moves = std::make_shared<PuppetMotion::Moves>();
@@ -64,6 +64,7 @@ std::shared_ptr<const PuppetMotion::Moves> Puppet::FindMoves(std::string_view na
 }
 
 Motion Puppet::Play(std::string_view clip, const PuppetPlay& play) {
+  ReadClips();
   auto moves = FindMoves(clip);
   if (moves) return Replace(play.track, Motion(new PuppetMotion(std::move(moves), play)), play.mix);
   LogWarning("{} has no clip \"{}\"", GetNode().GetName(), clip);

@@ -100,7 +100,9 @@ class Puppet final : public CanvasPart {
     float behind = 0;  // how far it was from there when they last changed
   };
 
-  void OnAwake() override;
+  void OnAwake() override { ReadClips(); }
+  // Once. One that was never seen may be told to play, too.
+  void ReadClips();
   void OnDisabled() override { StopAll(0); }
   Value FindValue(const std::string& part, const std::string& name) const;
   std::shared_ptr<const PuppetMotion::Moves> FindMoves(std::string_view name) const;

@@ -9,6 +9,7 @@
 #include "engine/data/Files.h"
 #include "engine/object/Disposal.h"
 #include "engine/scene/SceneManager.h"
+#include "engine/task/ThreadPool.h"
 #include "engine/task/Waits.h"
 #include "engine/time/FrameLoop.h"
 #include "framework/app/AppBase.h"
@@ -187,9 +188,16 @@ class SceneServiceTest : public testing::Test {
     return names;
   }
   static Calls Take() { return std::exchange(g_Calls, {}); }
+  // With their files, which come from another thread.
+  static void RunFrames(double seconds) {
+    for (int frame = 0; frame < seconds * 60; ++frame) {
+      engine::FinishPoolWork();
+      engine::Frames().Step(1.0 / 60);
+    }
+  }
   template <typename T>
   static T Finish(Task<T> task) {
-    engine::Frames().Run(0.5);
+    RunFrames(0.5);
     return task.Result();
   }
 
