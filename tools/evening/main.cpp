@@ -120,7 +120,8 @@ class Evening final : public engine::Object, public ISlotSpinListeners {
     m_NextMove = std::max(m_NextMove, m_Now + 1.5 + 2 * m_Random.Value());
     const bool isExpected = top.empty() || top == "HubMenuScreen" || top == "SimpleSlotScreen" ||
                             top == "SlotHighWinScreen" || top == std::exchange(m_Asked, "") ||
-                            IsPartOfGame() || IsReward(before);
+                            top == "ShopScreen" || top.starts_with("JigsawPuzzle") ||
+                            top.starts_with("CityBlueprints") || IsPartOfGame() || IsReward(before);
     if (isExpected) return;
     Say((IsReward(top) ? "reward: " : "POPUP: ") + top);
     if (IsReward(top)) return;
@@ -141,7 +142,31 @@ class Evening final : public engine::Object, public ISlotSpinListeners {
     return game && (game->GameActive() || game->IsComing() || game->ShouldTrigger());
   }
 
+  // The guide wants something, or a game does that the bot doesn't know.
+  void TapAnything() {
+    std::vector<engine::Vec2> places;
+    for (const auto& scene : engine::Scenes().GetScenes()) {
+      for (const auto* button :
+           scene->GetRoot().FindAllInChildren<engine::Button>(engine::Search::ActiveOnly)) {
+        if (button->GetNode().GetName() == "Buy") continue;
+        const engine::Vec2 place = CenterOf(button->GetNode());
+        if (engine::GamePointers().FindClickable(place) == &button->GetNode()) {
+          places.push_back(place);
+        }
+      }
+    }
+    if (places.empty()) return;
+    const engine::Vec2 place = places[m_Random.Range(0, int(places.size()))];
+    Press(place.x, place.y);
+  }
+
   void Move() {
+    if (m_Spins != std::exchange(m_LastSpins, m_Spins)) m_LastSpin = m_Now;
+    const bool isStuck = m_Now > m_LastSpin + 12 && m_Top != "HubMenuScreen";
+    if (isStuck && m_Random.Value() < 0.4f) {
+      m_NextMove = m_Now + 1;
+      return TapAnything();
+    }
     m_NextMove = m_Now + 0.4 + 1.2 * m_Random.Value();
     if (m_Top.empty()) return Press(240, 135);
     if (m_Top == "SimpleSlotScreen") return PlaySlot();
@@ -223,6 +248,8 @@ class Evening final : public engine::Object, public ISlotSpinListeners {
   double m_LastNice = 0;
   double m_LargeWin = -kSecondsOfJoy;
   int m_Spins = 0;
+  int m_LastSpins = 0;
+  double m_LastSpin = 0;
   int m_Tries = 0;
   std::string m_Top;
   std::string m_Asked;  // the bot has opened it
