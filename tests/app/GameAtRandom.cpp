@@ -115,6 +115,8 @@ void GameAtRandom::Play(int spins) {
   m_Failures = 0;
   if (testing::Test::HasFailure()) return;
   LeaveSlot();
+  Restart();      // the screens that were shown stay until then
+  countObjects();
   for (const auto& [name, count] : countObjects()) {
     if (name == "SoundClip") continue;            // the settings keep those that were heard
     if (name == "SpriteSheetAnimator") continue;  // popups that were shown keep their coins
@@ -136,15 +138,17 @@ void GameAtRandom::LeaveSlot() {
 
 void GameAtRandom::Frame() {
   const double seconds = Chance(0.001f) ? 600 : m_Pace;
-  if (Chance(0.0001f) || !m_Game->Frame(seconds)) {
-    Check();
-    FollowGamble(nullptr);
-    FollowCity(nullptr);
-    m_Expected += std::exchange(m_ComingWin, 0) + std::exchange(m_Price, 0);
-    m_Game = nullptr;
-    Start();
-  }
+  if (Chance(0.0001f) || !m_Game->Frame(seconds)) Restart();
   Check();
+}
+
+void GameAtRandom::Restart() {
+  Check();
+  FollowGamble(nullptr);
+  FollowCity(nullptr);
+  m_Expected += std::exchange(m_ComingWin, 0) + std::exchange(m_Price, 0);
+  m_Game = nullptr;
+  Start();
 }
 
 void GameAtRandom::Tap() {

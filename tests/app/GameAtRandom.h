@@ -37,6 +37,7 @@ class GameAtRandom final : public engine::Object,
   void Start();
   void LeaveSlot();
   void Frame();
+  void Restart();
   void Tap();
   void Press(engine::Vec2 place, double seconds);
   void PressKey(const char* key);

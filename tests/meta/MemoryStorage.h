@@ -1,5 +1,8 @@
 #pragma once
 
+#include <functional>
+#include <stdexcept>
+
 #include "framework/userdata/UserDataStorage.h"
 
 namespace velmora {

@@ -35,6 +35,7 @@ void SideBarWidget::Initialize(Ref<ISlotContext> context) {
   m_Context = context;
   m_MetaGameService = context->Services().Get<MetaGameService>();
   m_GameUnlockingService = context->Services().Get<GameUnlockingService>();
+  m_MetaGameService->GameStarting.Connect(*this, &SideBarWidget::OnGameStarting);
   m_PackGames = context->Services().GetAll<IPackGame>();
   Messages().Subscribe(Input::IDLE_STATE_ENTERED, *this, &SideBarWidget::OnSlotIdle);
 }
@@ -142,7 +143,13 @@ Task<> SideBarWidget::OpenWaitingGame() {
 
 Task<> SideBarWidget::Play(std::shared_ptr<IGameHandle> game) {
   const Ref<IScreenHolder> holder = GetWidgetProvider()->GetScreenHolder();
-  while (co_await m_MetaGameService->RunGame(game) && holder) {
+  while (holder) {
+    // A spin that begins while the game loads would run on beneath it.
+    m_InputBlocking = holder->GetInputBlockingTicket();
+    const bool hasFailed = (co_await m_MetaGameService->RunGame(game)).has_value();
+    if (!holder) break;  // and this widget has gone with it
+    m_InputBlocking.Dispose();
+    if (!hasFailed) break;
     const auto screen = co_await holder->Show(GameFailedScreen::ID).WaitForHide();
     if (!screen || !screen->MustTryAgain()) break;
   }

@@ -48,6 +48,7 @@ class SideBarWidget final : public ScreenWidget,
   void OnExitBlockerChanged(bool isLocked);
   void StopAutoSpin();
   bool IsSlotIdle() const;
+  void OnGameStarting() { m_InputBlocking.Dispose(); }
   void OnSlotIdle() { engine::Forget(OpenWaitingGame()); }
   engine::Task<> OpenWaitingGame();
   void Pulse(const GameThumbnailWidget& thumbnail);
@@ -60,6 +61,7 @@ class SideBarWidget final : public ScreenWidget,
   std::shared_ptr<IGameHandle> m_WaitingGame;  // tapped while the slot was busy
   engine::Tween m_Pulse;
   engine::Ref<engine::Node> m_PulsingButton;
+  InputBlockingTicket m_InputBlocking;  // while a game loads
   engine::Ref<ISlotContext> m_Context;
   engine::Ref<MetaGameService> m_MetaGameService;
   engine::Ref<GameUnlockingService> m_GameUnlockingService;
