@@ -1,6 +1,7 @@
 #include "slots/reels/FullReplacementReelSpinAnimator.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace velmora {
 
@@ -43,8 +44,9 @@ Task<> FullReplacementReelSpinAnimator::Move(Spin spin) {
   if (IsHeld() && !IsStopping()) {
     co_await LetOthersFall();
     bringResult();
+  } else {
+    EnterPhase(SpinPhase::PrototypeStart);
   }
-  EnterPhase(SpinPhase::PrototypeStart);
   co_await MoveIn(setup);
 }
 
@@ -58,7 +60,8 @@ Task<> FullReplacementReelSpinAnimator::MoveOut(
   });
 }
 
-// Through the reel, one after another, until it is told to stop and the last is gone.
+// Through the reel, one after another, until it is told to stop and the last is gone. The reels after
+// it wait by what this one brings, so its result counts as soon as it is told.
 Task<> FullReplacementReelSpinAnimator::LetOthersFall() {
   const int rows = GetCells().GetInnerCellCount();
   std::vector<float> heights;  // of the cells, which come from above the reel
@@ -67,7 +70,8 @@ Task<> FullReplacementReelSpinAnimator::LetOthersFall() {
     const ReelSymbol symbol = Cylinder().GetFillerSymbol();
     GetCells().SetSymbolSprite(row, symbol.index, symbol.data);
   }
-  return EachFrame([this, rows, heights](float seconds) mutable {
+  return EachFrame([this, rows, heights, isTold = false](float seconds) mutable {
+    if (IsStopping() && !std::exchange(isTold, true)) EnterPhase(SpinPhase::PrototypeStart);
     bool areGone = true;
     for (int row = 0; row < rows; ++row) {
       float& height = heights[row];
