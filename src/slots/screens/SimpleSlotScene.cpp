@@ -74,7 +74,10 @@ Task<> SimpleSlotScene::OnServicesInitialized() {
 Task<> SimpleSlotScene::OnActivate(Ref<ITypeLocator>) {
   m_SlotContext->Services().Get<ScreenHolderStack>()->ActivateScreenHolder(
       Ref<IScreenHolder>(m_SimpleSlotScreenHolder));
-  co_await m_SimpleSlotScreenHolder->Show(SimpleSlotScreen::ID).WaitForShow();
+  // Back from another game a popup may lie over it, which came while that one opened.
+  if (!m_SimpleSlotScreenHolder->FindOnStack(SimpleSlotScreen::ID)) {
+    co_await m_SimpleSlotScreenHolder->Show(SimpleSlotScreen::ID).WaitForShow();
+  }
   Messages().Publish(ChannelId::ON_SLOT_ENTER);
   Messages().Publish(SlotChannelChannelId::LifeCycle::ON_SLOT_ACTIVATE, m_SlotContext);
   m_Slot->Start();
