@@ -3,9 +3,11 @@
 #include "app/RemotePatch.h"
 #include "app/RunningGame.h"
 #include "HasContent.h"
+#include "hub/GameFailedScreen.h"
 #include "meta/city/CityBlueprintPacksService.h"
 #include "meta/jigsaw/JigsawPuzzleService.h"
 #include "slots/runtime/states/IdleSlotState.h"
+#include "slots/screens/SimpleSlotScreenHolder.h"
 
 namespace velmora {
 namespace {
@@ -28,7 +30,12 @@ TEST(CityVisitTest, LeadsFromASpinToTheFirstHouseAndBack) {
   game.Do("until Board\ntap Board\nuntil Build\ntap Build\nsee CityBlueprintsBuildingScreen");
   EXPECT_TRUE(buildings->IsTutorialBuildingBuilt());
 
-  game.Do("wait 1\nkey Escape\nsee CityBlueprintsCityScreen\nwait 1\nkey Escape\nuntil Luck");
+  game.Do("wait 1\nkey Escape\nsee CityBlueprintsCityScreen\nwait 1");
+  // A popup may come over the slot while the city opens, and is still there afterwards.
+  engine::Scenes()
+      .FindComponent<SimpleSlotScreenHolder>(engine::Search::All)
+      ->Show(GameFailedScreen::ID);
+  game.Do("key Escape\nuntil Panel/Back\nwait 1\ntap Panel/Back\nuntil Luck");
   EXPECT_TRUE(game.IsIn<IdleSlotState>());
   game.Do("tap Spin\nwait 1\nuntil Spin");
 }
