@@ -4,6 +4,7 @@
 #include "LogCapture.h"
 #include "meta/city/CityBlueprintPackInventoryService.h"
 #include "meta/city/CityBlueprintPacksService.h"
+#include "meta/MemoryStorage.h"
 #include "slots/runtime/HeadlessSlot.h"
 
 namespace velmora {
@@ -11,36 +12,12 @@ namespace {
 
 using engine::TimeSpan;
 
-// Holds what the last save has written, as a disk does when the game is killed.
-class Disk final : public engine::Object, public IUserDataStorage {
- public:
-  engine::Task<> Load(engine::Ref<IUserDataSave> userData) override {
-    userData->Load(saved);
-    return {};
-  }
-  void Save(IUserDataSave& userData, bool force) override {
-    if (isCut) return;
-    const StoredModules modules = userData.SaveChanged(force);
-    if (isFull) {
-      userData.MarkUnsaved(modules);
-      throw std::runtime_error("disk full");
-    }
-    if (modules.empty()) return;
-    saved = modules;
-    ++saves;
-  }
-  std::string TakeLastCopy(const std::string&) override { return ""; }
-  engine::Task<> Clear() override { return {}; }
-
-  StoredModules saved;
-  int saves = 0;
-  bool isFull = false;
-  bool isCut = false;  // the game was killed
-};
-
 class CityBlueprintsServiceTest : public testing::Test {
  protected:
-  CityBlueprintsServiceTest() { Start(); }
+  CityBlueprintsServiceTest() {
+    disk->onSave = [this] { ++saveCount; };
+    Start();
+  }
   ~CityBlueprintsServiceTest() override { disk->isCut = true; }
 
   void Start() {
@@ -66,7 +43,8 @@ class CityBlueprintsServiceTest : public testing::Test {
   CityBlueprintsCityService& City() { return game->Get<CityBlueprintsCityService>(); }
   std::int64_t Till() { return City().GetClaimableIncome().Value; }
 
-  std::shared_ptr<Disk> disk = engine::Make<Disk>();
+  std::shared_ptr<MemoryStorage> disk = engine::Make<MemoryStorage>();
+  int saveCount = 0;
   std::unique_ptr<HeadlessGame> game;
   engine::DateTime now{2026, 3, 1};
 };
@@ -140,7 +118,7 @@ TEST_F(CityBlueprintsServiceTest, AccountsAddUpWhateverHappens) {
     for (size_t i = 0; i < pieces.size(); ++i) books.pieces[i] += factor * pieces[i];
   };
   for (int i = 0; i < FromEnvironment("VELMORA_CITY_STEPS", 1500); ++i) {
-    const int saves = disk->saves;
+    const int saves = saveCount;
     auto& stock = game->Get<CityBlueprintPackInventoryService>();
     const auto kinds = Settings().Packs->GetAll();
     const auto& kind = *kinds[random.Range(0, static_cast<int>(kinds.size()))];
@@ -203,7 +181,7 @@ TEST_F(CityBlueprintsServiceTest, AccountsAddUpWhateverHappens) {
     }
     ASSERT_FALSE(HasFailure()) << "step " << i;
     game->events->OnUpdate();
-    if (disk->saves > saves) saved = books;
+    if (saveCount > saves) saved = books;
   }
   EXPECT_GT(saved.levels, 30);
 }
