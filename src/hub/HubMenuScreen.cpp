@@ -16,6 +16,7 @@ ENGINE_DESCRIBE(HubMenuScreen) {
   fields.Add("GameScroller", m_GameScroller);
   fields.Add("TopBarWidget", m_TopBarWidget);
   fields.Add("ComingSoonThumbnails", m_ComingSoonThumbnails);
+  fields.Add("OnBeforeSetup", OnBeforeSetup.GetStoredCalls());
 }
 
 void HubMenuScreen::Initialize(engine::Ref<IContext> context) {
@@ -27,6 +28,7 @@ void HubMenuScreen::Initialize(engine::Ref<IContext> context) {
 }
 
 Task<> HubMenuScreen::OnSetupBeforeShow() {
+  OnBeforeSetup.Emit();
   SetupSlots();
   SetupMetaGameThumbnails(GetNode(), *m_MetaGameService, *this);
   return {};

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "economy/shop/ITopBarWidget.h"
+#include "engine/scene/EventList.h"
 #include "framework/screens/ScreenView.h"
 #include "hub/HubGamesService.h"
 #include "hub/MetaGameService.h"
@@ -22,6 +23,8 @@ class HubMenuScreen final : public ScreenView<HubMenuScreen>,
   }
   void Initialize(engine::Ref<IContext> context) override;
   void DeInitialize() override {}
+
+  engine::EventList OnBeforeSetup;
 
   // Plays the game; one that is not there yet is only downloaded.
   void OnGameClicked(std::shared_ptr<IGameHandle> game) override;

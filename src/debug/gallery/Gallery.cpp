@@ -21,6 +21,7 @@ using engine::Task;
 
 ENGINE_DESCRIBE(Gallery) { ScreenHolder::DescribeTo(fields); }
 ENGINE_DESCRIBE(GalleryScreen) { Screen::DescribeTo(fields); }
+ENGINE_DESCRIBE(GalleryOfferwall) {}
 ENGINE_DESCRIBE(GalleryPopup) { Screen::DescribeTo(fields); }
 ENGINE_DESCRIBE(GalleryDownload) { fields.Add("Badges", m_Badges); }
 ENGINE_DESCRIBE(SlowWidget) {}
@@ -28,12 +29,15 @@ ENGINE_DESCRIBE(SlowWidget) {}
 ENGINE_OPERATION(GalleryScreen, ShowMessage);
 ENGINE_OPERATION(GalleryScreen, ShowQuestion);
 ENGINE_OPERATION(GalleryScreen, ShowSlowOne);
+ENGINE_OPERATION(GalleryScreen, ShowCredits);
 ENGINE_OPERATION(GalleryScreen, PlayOrSkipParade);
 ENGINE_OPERATION(GalleryDownload, Succeed);
 ENGINE_OPERATION(GalleryDownload, Fail);
 
 void Gallery::OnStart() {
   BaseSettingsManager::LoadSetting();
+  m_Context->SetServiceLocator(m_Services);
+  m_Services->Register(Make<GalleryOfferwall>());
   const std::vector<ScreenLoader::Source> sources = {Ref<IScreenSettingsAssetBundleLoader>(*this)};
   Initialize(Ref<IContext>(m_Context), Make<ScreenLoader>(sources));
   Show(GalleryScreen::ID);
@@ -59,6 +63,10 @@ void GalleryScreen::ShowQuestion() {
 
 void GalleryScreen::ShowSlowOne() {
   GetScreenHolder()->Show(GalleryPopup::ID.WithPrefabKey("slow"));
+}
+
+void GalleryScreen::ShowCredits() {
+  GetScreenHolder()->Show(OfferwallRewardScreen::ID.WithPrefabKey("credits"));
 }
 
 void GalleryScreen::PlayOrSkipParade() {

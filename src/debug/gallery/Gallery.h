@@ -5,6 +5,8 @@
 #include "framework/audio/AudioManager.h"
 #include "framework/screens/ScreenHolder.h"
 #include "framework/screens/ScreenWidget.h"
+#include "framework/services/Locator.h"
+#include "services/ads/OfferwallRewardScreen.h"
 #include "services/delivery/DebugAssetDeliveryCoreService.h"
 #include "services/delivery/ThumbnailAssetDeliveryWidget.h"
 
@@ -23,6 +25,7 @@ class Gallery final : public ScreenHolder, public IScreenSettingsAssetBundleLoad
   void OnFrame() override;
 
   std::shared_ptr<AppContext> m_Context = engine::Make<AppContext>();
+  std::shared_ptr<DependencyLocator> m_Services = engine::Make<DependencyLocator>(nullptr);
   std::shared_ptr<AudioManager> m_Audio = engine::Make<AudioManager>();
 };
 
@@ -33,11 +36,23 @@ class GalleryScreen final : public ScreenView<GalleryScreen> {
   void ShowMessage();
   void ShowQuestion();
   void ShowSlowOne();
+  void ShowCredits();
   // Pictures come up one after another and hop; called meanwhile, it skips that.
   void PlayOrSkipParade();
 
  private:
   std::shared_ptr<IAnimationTask> m_Parade;
+};
+
+// Has earned some credits.
+class GalleryOfferwall final : public engine::Object, public IAdsOfferwallCreditsService {
+  ENGINE_TYPE(GalleryOfferwall)
+ public:
+  int GetOfferwallCredits() const override { return m_Credits; }
+  void CreditsConsumed() override { m_Credits = 0; }
+
+ private:
+  int m_Credits = 250;
 };
 
 // A popup for each key: "message", "question", "slow".

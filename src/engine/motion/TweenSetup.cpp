@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/data/AssetStore.h"
 #include "engine/log/Log.h"
 #include "engine/motion/AnimatedValue.h"
 #include "engine/motion/ValueTween.h"
@@ -11,9 +12,16 @@ namespace engine {
 
 ENGINE_DESCRIBE(TweenSetupBase) { fields.Add("Chain", Chain); }
 
+ENGINE_DESCRIBE(TweenDuration) { fields.Add("Duration", Duration); }
+
+std::shared_ptr<TweenDuration> TweenDuration::FindByName(const std::string& name) {
+  return AssetStore::Main().Load<TweenDuration>("durations/" + name);
+}
+
 ENGINE_DESCRIBE(TweenAnimationSetup) {
   TweenSetupBase::DescribeTo(fields);
   fields.Add("duration", duration);
+  fields.Add("DurationProvider", DurationProvider);
   fields.Add("ease", ease);
   fields.Add("customEase", customEase);
   fields.Add("startDelay", startDelay);
@@ -31,11 +39,12 @@ ENGINE_DESCRIBE(ValueTweenSetup) {
 }
 
 TweenSettings TweenAnimationSetup::Settings(bool unscaledTime) const {
-  return {duration, Easing(ease, customEase), startDelay, endDelay, cycles, Mode, unscaledTime};
+  return {CycleDuration(), Easing(ease, customEase), startDelay, endDelay, cycles, Mode,
+          unscaledTime};
 }
 
 float TweenAnimationSetup::GetDuration() const {
-  return (startDelay + duration + endDelay) * float(std::max(cycles, 1));
+  return (startDelay + CycleDuration() + endDelay) * float(std::max(cycles, 1));
 }
 
 Tween ValueTweenSetup::Create(const TweenTimingSetup& timing, bool reverse) const {

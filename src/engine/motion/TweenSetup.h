@@ -4,7 +4,7 @@
 #include <optional>
 #include <string>
 
-#include "engine/data/Fields.h"
+#include "engine/data/Asset.h"
 #include "engine/motion/Tween.h"
 #include "engine/object/Ref.h"
 
@@ -30,11 +30,21 @@ class TweenSetupBase : public Object {
   }  // with delays and cycles; of endless ones a cycle
 };
 
+// A duration that several tweens share. Lies in content/durations.
+class TweenDuration final : public Asset {
+  ENGINE_TYPE(TweenDuration)
+ public:
+  static std::shared_ptr<TweenDuration> FindByName(const std::string& name);
+
+  float Duration = 1;
+};
+
 // One with a timing of its own.
 class TweenAnimationSetup : public TweenSetupBase {
   ENGINE_TYPE(TweenAnimationSetup)
  public:
   float duration = 1;
+  std::shared_ptr<TweenDuration> DurationProvider;  // counts in place of it
   Ease ease = Ease::Default;
   Curve customEase;
   float startDelay = 0;
@@ -44,6 +54,9 @@ class TweenAnimationSetup : public TweenSetupBase {
 
   TweenSettings Settings(bool unscaledTime) const;
   float GetDuration() const override;
+
+ private:
+  float CycleDuration() const { return DurationProvider ? DurationProvider->Duration : duration; }
 };
 
 // Moves one number that AnimatedValue.h can name.

@@ -28,6 +28,12 @@ AudioManager::~AudioManager() {
 
 AudioManager* AudioManager::Instance() { return g_Instance; }
 
+void AudioManager::SetMainAudioControllerPosition(int priority, engine::Vec3 position) {
+  if (priority <= m_PositionPriority) return;
+  m_PositionPriority = priority;
+  m_Position = position;
+}
+
 engine::Ref<IAudioAction> AudioManager::PlayAction(AudioController& controller,
                                                    const AudioActionSettingsId& id, float pitch) {
   const auto settings = id.GetSettings();

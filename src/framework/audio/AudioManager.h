@@ -29,6 +29,9 @@ class AudioManager final : public engine::Object, public IUpdateable, public IDe
   engine::Ref<IAudioAction> PlayAction(AudioController& controller, const AudioActionSettingsId& id,
                                        float pitch = 1);
   AudioController& GetMainController() const { return *m_MainController; }
+  // Where it stands, which nobody hears yet. Only a higher priority moves it again.
+  void SetMainAudioControllerPosition(int priority, engine::Vec3 position);
+  engine::Vec3 MainAudioControllerPosition() const { return m_Position; }
 
   // Lets the music step back for as long as the result is kept: by 6 decibels under a win, 14 under
   // a big one. Of several wishes at once the deepest counts. Null when the game has no sound.
@@ -49,6 +52,8 @@ class AudioManager final : public engine::Object, public IUpdateable, public IDe
 
  private:
   std::shared_ptr<AudioController> m_MainController;
+  engine::Vec3 m_Position;
+  int m_PositionPriority = 0;
   MusicLevel m_MusicLevel;
   std::vector<std::shared_ptr<IAudioAction>> m_Actions;
   std::map<AudioActionSettingsId, double> m_ActionPlaySafezone;  // when it may start again

@@ -18,6 +18,12 @@ ENGINE_DESCRIBE(ProgressBarWidget) {
   fields.Add("m_FillSizing", m_FillSizing);
   fields.Add("m_MinWidth", m_MinWidth);
   fields.Add("m_MaxWidth", m_MaxWidth);
+  fields.Add("m_AutoWidth", m_AutoWidth);
+  fields.Add("m_WidthController", m_WidthController);
+  fields.Add("m_Difference", m_Difference);
+  fields.Add("m_AutoHeight", m_AutoHeight);
+  fields.Add("m_HeightReference", m_HeightReference);
+  fields.Add("m_HeightSize", m_HeightSize);
   fields.Add("m_FillAmount", m_FillAmount);
   fields.Add("m_Steps", m_Steps);
   fields.Add("m_Train", m_Train);
@@ -62,7 +68,15 @@ void ProgressBarWidget::TurnTrain(float part) {
   if (m_Train) m_Train->SetWorldRotation(engine::Quat::FromZ(m_CircleRange * part));
 }
 
+void ProgressBarWidget::OnStart() {
+  if (!m_AutoHeight || !m_TargetTransform || !m_HeightReference) return;
+  m_TargetTransform->SetHeight(m_HeightReference->GetSize().y * m_HeightSize / 100);
+}
+
 void ProgressBarWidget::UpdateBarFill() {
+  if (m_AutoWidth && m_WidthController) {
+    m_MaxWidth = m_WidthController->GetSize().x + m_Difference;
+  }
   const float amount = ShownAmount();
   switch (m_Type) {
     case Type::Filled:

@@ -38,6 +38,7 @@ class ProgressBarWidget final : public ScreenWidget, public IJobProgressInfo {
   void RemoveFill() { Move(-1); }
 
  private:
+  void OnStart() override;
   void OnResized() override { UpdateBarFill(); }
   void Move(int direction);
   void UpdateBarFill();
@@ -52,6 +53,12 @@ class ProgressBarWidget final : public ScreenWidget, public IJobProgressInfo {
   FillSizing m_FillSizing = FillSizing::Parent;
   float m_MinWidth = 0;
   float m_MaxWidth = 100;
+  bool m_AutoWidth = false;  // the greatest width is that of another node, and so much more
+  engine::Ref<engine::Node> m_WidthController;
+  float m_Difference = 0;
+  bool m_AutoHeight = false;  // at the start: so many percent of the height of another node
+  engine::Ref<engine::Node> m_HeightReference;
+  float m_HeightSize = 0;
   float m_FillAmount = 1;
   int m_Steps = 0;
   // Turned as the bar fills, by this angle when it is full.

@@ -1,11 +1,13 @@
 #include "framework/settings/SettingContext.h"
 
 #include "engine/log/Log.h"
+#include "framework/settings/SettingsCollection.h"
 
 namespace velmora {
 
 void SettingContext::Register(SettingObject& setting, BaseSettingsCollection* parent) {
   m_Answers.clear();
+  if (dynamic_cast<ILazyLoadedSetting*>(&setting)) m_Lazy.push_back(&setting);
   const auto [place, isNew] = m_Places.emplace(setting.GetGuid(), m_Settings.size());
   if (isNew) {
     m_Settings.push_back({&setting, parent});
@@ -19,7 +21,16 @@ void SettingContext::Register(SettingObject& setting, BaseSettingsCollection* pa
   }
 }
 
+SettingContext::Found SettingContext::Loaded(Found found) {
+  if (std::erase(m_Lazy, found.setting) > 0) {
+    dynamic_cast<ILazyLoadedSetting&>(*found.setting).Load();
+    found.setting->OnLoaded();
+  }
+  return found;
+}
+
 void SettingContext::UnRegister(SettingObject& setting) {
+  std::erase(m_Lazy, &setting);
   const auto found = m_Places.find(setting.GetGuid());
   if (found == m_Places.end() || m_Settings[found->second].setting != &setting) return;
   m_Answers.clear();

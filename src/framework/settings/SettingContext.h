@@ -42,7 +42,7 @@ class SettingContext final : public engine::Object {
   template <typename T>
   engine::Ref<T> Get() {
     const auto& found = FindAll(ServiceType::Of<T>());
-    return found.empty() ? engine::Ref<T>() : As<T>(found.front());
+    return found.empty() ? engine::Ref<T>() : As<T>(Loaded(found.front()));
   }
   // Throws InvalidSettingIdException for the empty id, unless there are no such settings at all.
   template <typename T>
@@ -50,7 +50,7 @@ class SettingContext final : public engine::Object {
     if (guid.IsEmpty() && Get<T>()) throw InvalidSettingIdException(engine::ClassName<T>());
     const Entry* entry = Find(guid);
     void* setting = entry ? ServiceType::Of<T>().Cast(*entry->setting) : nullptr;
-    return setting ? As<T>({entry->setting, setting}) : engine::Ref<T>();
+    return setting ? As<T>(Loaded({entry->setting, setting})) : engine::Ref<T>();
   }
   template <typename T>
   std::vector<engine::Ref<T>> GetAll() {
@@ -74,11 +74,14 @@ class SettingContext final : public engine::Object {
   static engine::Ref<T> As(const Found& found) {
     return engine::Ref<T>(static_cast<T*>(found.value), *found.setting);
   }
+  // With the children of a collection that waited for somebody to ask.
+  Found Loaded(Found found);
   const Entry* Find(const engine::Guid& guid) const;
   const std::vector<Found>& FindAll(const ServiceType& type);
 
   std::optional<VariantGroup> m_ActiveVariantGroup;
   std::vector<Entry> m_Settings;
+  std::vector<SettingObject*> m_Lazy;  // that have not loaded
   std::unordered_map<engine::Guid, size_t> m_Places;
   std::vector<std::optional<std::vector<Found>>> m_Answers;  // by the type's number
 };

@@ -16,8 +16,15 @@ void BaseSettingsCollection::Initialize(const std::string& path, SettingContext&
   SettingObject::Initialize(path, settingContext);
   m_SettingContext = settingContext;
   m_Children.clear();
+  m_Initialized = false;
+  if (!dynamic_cast<ILazyLoadedSetting*>(this)) Load();
+}
+
+bool BaseSettingsCollection::Load() {
+  if (m_Initialized) return false;
   OnInitialize();
-  for (const auto& child : m_Children) settingContext.Register(*child, this);
+  for (const auto& child : m_Children) m_SettingContext->Register(*child, this);
+  return m_Initialized = true;
 }
 
 void BaseSettingsCollection::OnLoaded() {
@@ -31,6 +38,7 @@ void BaseSettingsCollection::DeInitialize() {
   }
   m_Children.clear();
   m_SettingContext = nullptr;
+  m_Initialized = false;
 }
 
 SettingObject* BaseSettingsCollection::GetChild(const engine::Guid& guid) const {

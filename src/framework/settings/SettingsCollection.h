@@ -18,6 +18,14 @@ struct SettingKey {
   void DescribeTo(engine::Fields& fields) { fields.Add("N", N); }
 };
 
+// For a collection that loads its children only when somebody gets it from the context.
+class ILazyLoadedSetting {
+ public:
+  virtual ~ILazyLoadedSetting() = default;
+  // Whether this call did it: hand on BaseSettingsCollection::Load.
+  virtual bool Load() = 0;
+};
+
 // A setting that holds others: assets below its own path. The child "Coins" of Settings/Shop is
 // Settings/Shop/Coins; with the variant group B active it is Settings/Shop/Coins[B], if that
 // exists.
@@ -26,6 +34,7 @@ class BaseSettingsCollection : public SettingObject {
   void DescribeTo(engine::Fields& fields);
 
   void Initialize(const std::string& path, SettingContext& settingContext) override;
+  bool Load();
   void OnLoaded() override;
   void DeInitialize() override;
 
@@ -61,6 +70,7 @@ class BaseSettingsCollection : public SettingObject {
   std::vector<SettingKey> m_Keys;
   std::vector<std::shared_ptr<SettingObject>> m_Children;
   engine::Ref<SettingContext> m_SettingContext;
+  bool m_Initialized = false;
 };
 
 // Children of different types, each made by name in OnInitialize.

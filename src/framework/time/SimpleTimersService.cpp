@@ -42,9 +42,11 @@ void SimpleTimersService::Set(Timer& timer, int64_t durationSecs) const {
 }
 
 void SimpleTimersService::RegisterTimer(Ref<ITimerClient> client, Ref<TimerUserData> timer,
-                                        Ref<DataModule> parentDataModule) {
+                                        Ref<DataModule> parentDataModule,
+                                        const TimerConfiguration& configuration) {
   if (FindTimer(m_Timers, client)) return;
-  m_Timers.push_back({std::move(client), std::move(timer), std::move(parentDataModule)});
+  m_Timers.push_back(
+      {std::move(client), std::move(timer), std::move(parentDataModule), configuration});
 }
 
 void SimpleTimersService::UnRegisterTimer(const Ref<ITimerClient>& client) {
@@ -77,8 +79,15 @@ void SimpleTimersService::OnUpdate() {
     Set(timer, timer.data->DurationSeconds);
   }
   if (timer.isTriggered || Remaining(timer) >= 1) return;
+  const TimerConfiguration configuration = timer.configuration;
+  const bool wasSet = timer.data->ExpirationUtcSeconds != -1;
+  if (!wasSet && !configuration.InitialExpirationEnabled) return;
   timer.isTriggered = true;
-  timer.client->OnTimerExpired(-Remaining(timer));
+  const Ref<ITimerClient> client = timer.client;
+  client->OnTimerExpired(-Remaining(timer));
+  if (configuration.AutoRepeat && configuration.ConstantExpirationTime) {
+    SetTimeRemainingTime(client, *configuration.ConstantExpirationTime);
+  }
 }
 
 }  // namespace velmora

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <vector>
 
 #include "framework/app/Context.h"
@@ -28,6 +29,13 @@ class ITimerClient {
   virtual void OnTimerExpired(int64_t expiredSecs) = 0;
 };
 
+struct TimerConfiguration {
+  bool InitialExpirationEnabled = true;  // one that was never set has expired
+  // Begins anew by itself.
+  std::optional<engine::TimeSpan> ConstantExpirationTime;
+  bool AutoRepeat = false;
+};
+
 // Countdowns that go on while the game is closed, one for each client. For somebody who is not
 // registered, nothing is left and nothing can be set.
 class ITimerService {
@@ -36,7 +44,8 @@ class ITimerService {
   // A second call of the same client changes nothing. The module is marked as changed with the
   // timer; it may be none.
   virtual void RegisterTimer(engine::Ref<ITimerClient> client, engine::Ref<TimerUserData> timer,
-                             engine::Ref<DataModule> parentDataModule) = 0;
+                             engine::Ref<DataModule> parentDataModule,
+                             const TimerConfiguration& configuration = {}) = 0;
   virtual void UnRegisterTimer(const engine::Ref<ITimerClient>& client) = 0;
   virtual void SetTimeRemainingSecs(const engine::Ref<ITimerClient>& client,
                                     int64_t durationSecs) = 0;
@@ -66,7 +75,8 @@ class SimpleTimersService final : public engine::Object,
   void OnUpdate() override;
 
   void RegisterTimer(engine::Ref<ITimerClient> client, engine::Ref<TimerUserData> timer,
-                     engine::Ref<DataModule> parentDataModule) override;
+                     engine::Ref<DataModule> parentDataModule,
+                     const TimerConfiguration& configuration = {}) override;
   void UnRegisterTimer(const engine::Ref<ITimerClient>& client) override;
   void SetTimeRemainingSecs(const engine::Ref<ITimerClient>& client, int64_t durationSecs) override;
   int64_t GetTimeRemainingSecs(const engine::Ref<ITimerClient>& client) const override;
@@ -76,6 +86,7 @@ class SimpleTimersService final : public engine::Object,
     engine::Ref<ITimerClient> client;
     engine::Ref<TimerUserData> data;
     engine::Ref<DataModule> module;
+    TimerConfiguration configuration;
     bool isTriggered = false;  // the client has been told
   };
   int64_t Remaining(const Timer& timer) const;

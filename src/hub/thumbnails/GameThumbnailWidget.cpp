@@ -1,14 +1,18 @@
 #include "hub/thumbnails/GameThumbnailWidget.h"
 
 #include "engine/canvas/Button.h"
+#include "framework/visuals/buttons/ButtonGestures.h"
 
 namespace velmora {
 
 ENGINE_DESCRIBE(GameThumbnailWidget) { fields.Add("AssetDeliveryWidget", m_AssetDeliveryWidget); }
 
 void GameThumbnailWidget::OnAwake() {
-  GetNode().FindInParents<engine::Button>()->clicked.Connect(*this,
-                                                             &GameThumbnailWidget::OnGameClicked);
+  auto* button = GetNode().FindInParents<engine::Button>();
+  button->clicked.Connect(*this, &GameThumbnailWidget::OnGameClicked);
+  if (auto* listener = button->GetNode().Find<ButtonLongPressListener>()) {
+    listener->onLongPress.Connect(*this, &GameThumbnailWidget::OnLongPress);
+  }
 }
 
 void GameThumbnailWidget::Setup(std::shared_ptr<IGameHandle> game,
@@ -43,6 +47,10 @@ void GameThumbnailWidget::OnGameClicked() {
   if (!m_IsActive) return;
   GameThumbnailClicked.Emit();
   if (m_GameClickListener) m_GameClickListener->OnGameClicked(m_Game);
+}
+
+void GameThumbnailWidget::OnLongPress() {
+  if (m_GameClickListener) m_GameClickListener->OnGameLongPress(m_Game);
 }
 
 }  // namespace velmora

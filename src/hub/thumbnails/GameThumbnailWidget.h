@@ -10,6 +10,8 @@ class IGameClickListener {
  public:
   virtual ~IGameClickListener() = default;
   virtual void OnGameClicked(std::shared_ptr<IGameHandle> game) = 0;
+  // Held down, if the thumbnail has a ButtonLongPressListener.
+  virtual void OnGameLongPress(std::shared_ptr<IGameHandle> game) {}
 };
 
 // Makes the button on or above its node open a game, and shows the game's download.
@@ -28,6 +30,7 @@ class GameThumbnailWidget final : public ScreenWidget {
   void OnAwake() override;
   void OnShow(bool isOnTop) override;
   void OnGameClicked();
+  void OnLongPress();
 
   engine::Ref<ThumbnailAssetDeliveryWidget> m_AssetDeliveryWidget;  // may be missing
   engine::Ref<IGameClickListener> m_GameClickListener;

@@ -6,6 +6,7 @@
 #include "engine/data/Files.h"
 #include "engine/data/Json.h"
 #include "framework/core/SerializedCondition.h"
+#include "framework/settings/AddressableSettingsCollection.h"
 #include "framework/settings/LoadSettingsJob.h"
 #include "framework/settings/SettingOverrides.h"
 #include "framework/settings/SettingsID.h"
@@ -46,6 +47,21 @@ class TestOffers final : public SettingsCollectionOf<TestOffer> {
   ENGINE_TYPE(TestOffers)
 };
 ENGINE_DESCRIBE(TestOffers) { BaseSettingsCollection::DescribeTo(fields); }
+
+class TestLazyOffers final : public SettingsCollectionOf<TestOffer>, public ILazyLoadedSetting {
+  ENGINE_TYPE(TestLazyOffers)
+ public:
+  bool Load() override { return BaseSettingsCollection::Load(); }
+};
+ENGINE_DESCRIBE(TestLazyOffers) { BaseSettingsCollection::DescribeTo(fields); }
+
+class TestFarOffers final : public AddressableSettingsCollection<TestOffer, std::string> {
+  ENGINE_TYPE(TestFarOffers)
+  std::optional<std::string> TryGetPayload(const std::string& reference) const override {
+    return reference;
+  }
+};
+ENGINE_DESCRIBE(TestFarOffers) { AddressableSettingsCollection::DescribeTo(fields); }
 
 class TestShelves final : public SettingsCollectionOf<TestOffers> {
   ENGINE_TYPE(TestShelves)
@@ -90,6 +106,25 @@ class SettingsTest : public testing::Test {
 
   TestFolder m_Folder;
 };
+
+TEST_F(SettingsTest, LoadsWhatIsRarelyNeededWhenItIsAskedFor) {
+  Write("Settings/Offers", R"({"$type": "TestLazyOffers", "ID": "TestOffers-----------A",
+      "K": [{"N": "Coins"}, {"N": "Stars"}]})");
+  BaseSettingsManager::LoadSetting();
+  EXPECT_FALSE(BaseSettingsManager::Get<TestOffer>());
+  EXPECT_EQ(BaseSettingsManager::Get<TestLazyOffers>()->Count(), 2u);
+  EXPECT_EQ(BaseSettingsManager::Get<TestOffer>()->Price(), 5);
+
+  Write("Far", R"({"$type": "TestFarOffers", "ID": "TestFar--------------A", "Entries": [
+      {"Guid": "TestOfferStars-------A", "Reference": "Settings/Offers/Stars"}]})");
+  const auto far = engine::AssetStore::Main().Load<TestFarOffers>("Far");
+  SettingContext context(std::nullopt);
+  far->Initialize("Far", context);
+  const auto stars = engine::Guid::ParseShort("TestOfferStars-------A").value();
+  EXPECT_EQ(far->GetPayload(stars), "Settings/Offers/Stars");
+  EXPECT_EQ(far->GetSetting(stars)->Price(), 7);
+  EXPECT_FALSE(far->GetSetting(engine::Guid::Random()));
+}
 
 TEST_F(SettingsTest, FindsSettingsByTypeInterfaceAndId) {
   BaseSettingsManager::LoadSetting();

@@ -80,6 +80,18 @@ TEST(SimpleTimersServiceTest, TellsEachClientOnceWhenItsTimeIsUp) {
   frames(4);
   timers->UnRegisterTimer(*other);
   frames(4);
+
+  const auto chime = Make<Offer>();
+  timers->RegisterTimer(*chime, *chime->timer, nullptr,
+                        {.InitialExpirationEnabled = false,
+                         .ConstantExpirationTime = TimeSpan::FromSeconds(60),
+                         .AutoRepeat = true});
+  frames(4);
+  EXPECT_THAT(chime->calls, ElementsAre()) << "was never set";
+  timers->SetTimeRemainingSecs(*chime, 0);
+  frames(4);
+  EXPECT_THAT(chime->calls, ElementsAre(0));
+  EXPECT_EQ(timers->GetTimeRemainingSecs(*chime), 60);
 }
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/math/Outlines.h"
 #include "framework/random/SeedRandom.h"
 
 namespace velmora {
@@ -15,13 +16,6 @@ constexpr float kNearly = 0.00001f;
 float RandomPart() {
   static SeedRandom random;
   return random.Value();
-}
-
-// Whole multiples give b, so that the end of a cycle is its top and not its start.
-float Modulo(float a, float b) {
-  if (a == 0 || b == 0) return 0;
-  const float rest = std::fmod(a, b);
-  return rest + kNearly >= b || rest == 0 ? b : rest;
 }
 
 }  // namespace
@@ -142,12 +136,13 @@ float TimeControler::GetT(float t) const {
   if (isSplit) t = shape.TSplitEaseCurve.At(t);
 
   const float doubled = shape.YoyoEmulation ? 2 * t : t;
-  const float there = shape.YoyoEmulation && doubled > 1 ? Modulo(doubled, 1) : doubled;
+  const float there = shape.YoyoEmulation && doubled > 1 ? engine::Modulo(doubled, 1) : doubled;
   float before = 0;  // steps that are done
   float part = there;
   if (isSplit) {
     before = std::trunc((there - kNearly) * steps);
-    part = std::min(Modulo(there, 1 / steps) * steps / (1 - shape.TSplitPercentDelay), 1.0f);
+    part =
+        std::min(engine::Modulo(there, 1 / steps) * steps / (1 - shape.TSplitPercentDelay), 1.0f);
   }
   const float eased = CustomEase ? EaseCurve.At(part) : GetTByFunction(part, EaseFunction);
   float value = isSplit ? (before + eased) / steps : eased;
@@ -157,7 +152,7 @@ float TimeControler::GetT(float t) const {
   float result = from + value * (to - from);
   if (shape.TShift != 0) {
     const float length = std::abs(to - from);
-    result = Modulo(value * length + shape.TShift * length, length) + std::min(from, to);
+    result = engine::Modulo(value * length + shape.TShift * length, length) + std::min(from, to);
     if (from > to) result = 1 - result;
   }
   if (std::abs(t - 1) > kNearly) return result;
