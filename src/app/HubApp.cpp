@@ -55,6 +55,7 @@
 #include "services/AudioService.h"
 #include "services/delivery/AndroidAssetDeliveryInitializationJob.h"
 #include "services/delivery/LaunchAssetDeliveryPacksJob.h"
+#include "services/notifications/NotificationService.h"
 #include "services/performance/DynamicFpsService.h"
 #include "services/performance/PerformanceService.h"
 #include "services/player/MetaTimerService.h"
@@ -99,6 +100,7 @@ Services ConstructSystemServices(engine::Node& app) {
       Make<AnalyticsService>(),
       Make<AnalyticsBackendService>(),
       Make<StatisticsService>(),
+      Make<NotificationService>(),
   };
 }
 
