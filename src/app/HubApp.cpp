@@ -2,6 +2,7 @@
 
 #include "app/InitScene.h"
 #include "app/LoadingScene.h"
+#include "app/SlotCrashlyticsUserDataKeysService.h"
 #include "app/StartFailedScreen.h"
 #include "app/StartupJobs.h"
 #include "debug/CurrencyDebugService.h"
@@ -100,6 +101,7 @@ Services ConstructSystemServices(engine::Node& app) {
       Make<AnalyticsService>(),
       Make<AnalyticsBackendService>(),
       Make<StatisticsService>(),
+      Make<SlotCrashlyticsUserDataKeysService>(),
       Make<NotificationService>(),
   };
 }
