@@ -5,6 +5,7 @@
 #include "app/SlotCrashlyticsUserDataKeysService.h"
 #include "app/StartFailedScreen.h"
 #include "app/StartupJobs.h"
+#include "debug/AccountDebugService.h"
 #include "debug/CurrencyDebugService.h"
 #include "debug/FirebaseTesterValidationService.h"
 #include "economy/analytics/AdAnalyticsEvents.h"
@@ -27,6 +28,7 @@
 #include "framework/cloud/CoreInitializeFirebaseDatabaseJob.h"
 #include "framework/cloud/FirebaseCloudFunctionsService.h"
 #include "framework/cloud/InitialiseFirebaseJob.h"
+#include "framework/commands/EventJournal.h"
 #include "framework/core/IdService.h"
 #include "framework/jobs/FunctionJob.h"
 #include "framework/jobs/ServiceJobs.h"
@@ -94,6 +96,7 @@ Services ConstructSystemServices(engine::Node& app) {
       Make<SimpleTimersService>(),
       Make<ScreenHolderStack>(),
       Make<DebugService>(),
+      Make<EventJournal>(),
       Make<FirebaseCloudFunctionsService>(),
       Make<FirebaseTesterValidationService>(),
       Make<SlotStateAwaiter>(),
@@ -146,6 +149,7 @@ Services HubApp::ConstructHubServices() {
       Make<PlayAnalyticsEvents>(),
       Make<AdAnalyticsEvents>(),
       Make<PurchaseAnalyticsEvents>(),
+      Make<AccountDebugService>(),
       Make<CurrencyDebugService>(),
       Make<TutorialService>(),
       Make<TutorialRules>(),
