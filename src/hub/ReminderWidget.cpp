@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/time/Clock.h"
 #include "framework/commands/CommandServiceBase.h"
 #include "framework/services/Locator.h"
 #include "platform/INotificationCenter.h"
@@ -9,6 +10,11 @@
 #include "slots/runtime/ISlotView.h"
 
 namespace velmora {
+namespace {
+
+constexpr double kSecondsToRead = 2.5;
+
+}  // namespace
 
 ENGINE_DESCRIBE(ReminderWidget) {
   fields.Add("Panel", m_Panel);
@@ -21,7 +27,7 @@ ENGINE_DESCRIBE(ReminderWidget) {
 void ReminderWidget::OnUpdate(float, bool isTopScreen) {
   if (!m_IsShowing) {
     if (isTopScreen) ShowNext();
-  } else if (m_Levels->IsLevelUpShown() && !std::exchange(m_IsInterrupted, true)) {
+  } else if (m_Levels->IsLevelUpShown()) {
     m_Panel->HidePanel();
   }
 }
@@ -33,11 +39,11 @@ void ReminderWidget::ShowNext() {
   m_Title->SetText(next->notification.title);
   m_Text->SetText(next->notification.text);
   m_IsShowing = true;
-  m_IsInterrupted = false;
   m_Panel->ShowPanel(0, NotificationPanelController::VisibleClickBehaviour::DoNothing, {},
-                     [this, id = next->id] {
+                     [this, id = next->id, start = engine::GameClock().Now()] {
                        m_IsShowing = false;
-                       if (!m_IsInterrupted) NotificationCenter()->Cancel(id);
+                       const bool wasRead = engine::GameClock().Now() - start > kSecondsToRead;
+                       if (wasRead) NotificationCenter()->Cancel(id);
                      });
 }
 

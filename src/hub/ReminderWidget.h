@@ -6,7 +6,8 @@
 namespace velmora {
 
 // Shows the reminders that come due while the player is in the lobby or in a slot, between two
-// spins and when nothing else has something to say. One that a new level interrupts comes again.
+// spins and when nothing else has something to say. A new level takes its place; who had no time
+// to read it sees it again.
 class ReminderWidget final : public ScreenWidget, public IInitializeWithContext<IContext> {
   ENGINE_TYPE(ReminderWidget)
  public:
@@ -27,7 +28,6 @@ class ReminderWidget final : public ScreenWidget, public IInitializeWithContext<
 
   engine::Ref<IContext> m_Context;
   bool m_IsShowing = false;
-  bool m_IsInterrupted = false;
 };
 
 }  // namespace velmora
