@@ -1,6 +1,7 @@
 #include "framework/commands/EventJournal.h"
 
 #include <algorithm>
+#include <cctype>
 
 #include "engine/time/Clock.h"
 
@@ -9,6 +10,16 @@ namespace {
 
 constexpr const char* kDebugGroup = "Commands";
 constexpr std::size_t kMostEvents = 40;
+
+// "ShowOfferCommand" has no place on a button, "Show Offer Command" has.
+std::string SplitWords(std::string_view name) {
+  std::string words;
+  for (const char letter : name) {
+    if (std::isupper(letter) && !words.empty() && std::islower(words.back())) words += ' ';
+    words += letter;
+  }
+  return words;
+}
 
 }  // namespace
 
@@ -30,7 +41,7 @@ void EventJournal::RegisterDebugCommands(IDebugService& debugService) {
     const std::string state =
         event.command ? "Running" : fmt::format("Finished {:.0f}[ms]", event.durationMs);
     debugService.RegisterGenericKey(
-        kDebugGroup, event.name + "\n" + state,
+        kDebugGroup, SplitWords(event.name) + "\n" + state,
         [&debugService, text = event.description] { debugService.LogMessage(text); }, false);
   }
 }
