@@ -36,6 +36,7 @@ void CrashlyticsUserDataKeysService::Initialize(engine::Ref<IContext> context) {
   context->Services().Get<ISceneService>()->RegisterSceneLoadListener(*this);
   context->Services().Get<User>()->dataModuleChanged.Connect(
       *this, &CrashlyticsUserDataKeysService::OnDataModuleChanged);
+  WriteAllKeys();
 }
 
 void CrashlyticsUserDataKeysService::DeInitialize() {
@@ -44,8 +45,7 @@ void CrashlyticsUserDataKeysService::DeInitialize() {
       *this, &CrashlyticsUserDataKeysService::OnDataModuleChanged);
 }
 
-// Not before: until now nobody had said whether reports are collected.
-void CrashlyticsUserDataKeysService::OnStart() {
+void CrashlyticsUserDataKeysService::WriteAllKeys() const {
   Write({{"qelt_id", m_Context->Services().Get<IIdService>()->QeltId()},
          {"language", engine::GameTexts().Language()}});
   for (const CrashlyticsUserDataKeys& keys : m_UserDataKeys) Write(keys.getKeys());

@@ -29,7 +29,8 @@ class CrashlyticsUserDataKeysService : public engine::Object,
  public:
   void Initialize(engine::Ref<IContext> context) override;
   void DeInitialize() override;
-  void OnStart() override;
+  // Again, as reports may be collected only since a moment ago.
+  void OnStart() override { WriteAllKeys(); }
 
   void OnSceneActivated(IScene& scene, engine::Scene& engineScene) override;
   void OnBeforeScreenShown(ScreenType fromScreen, ScreenType toScreen) override;
@@ -42,6 +43,7 @@ class CrashlyticsUserDataKeysService : public engine::Object,
   virtual std::vector<CrashlyticsUserDataKeys> RegisterUserDataKeys(IContext& context) = 0;
 
  private:
+  void WriteAllKeys() const;
   void OnDataModuleChanged(DataModule& module);
   void OnScreenChanged(ScreenType fromScreen, ScreenType toScreen);
 
