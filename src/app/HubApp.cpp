@@ -2,8 +2,10 @@
 
 #include "app/InitScene.h"
 #include "app/LoadingScene.h"
+#include "app/SlotCrashlyticsUserDataKeysService.h"
 #include "app/StartFailedScreen.h"
 #include "app/StartupJobs.h"
+#include "debug/AccountDebugService.h"
 #include "debug/CurrencyDebugService.h"
 #include "debug/FirebaseTesterValidationService.h"
 #include "economy/analytics/AdAnalyticsEvents.h"
@@ -26,6 +28,7 @@
 #include "framework/cloud/CoreInitializeFirebaseDatabaseJob.h"
 #include "framework/cloud/FirebaseCloudFunctionsService.h"
 #include "framework/cloud/InitialiseFirebaseJob.h"
+#include "framework/commands/EventJournal.h"
 #include "framework/core/IdService.h"
 #include "framework/jobs/FunctionJob.h"
 #include "framework/jobs/ServiceJobs.h"
@@ -55,6 +58,7 @@
 #include "services/AudioService.h"
 #include "services/delivery/AndroidAssetDeliveryInitializationJob.h"
 #include "services/delivery/LaunchAssetDeliveryPacksJob.h"
+#include "services/notifications/NotificationService.h"
 #include "services/performance/DynamicFpsService.h"
 #include "services/performance/PerformanceService.h"
 #include "services/player/MetaTimerService.h"
@@ -92,6 +96,7 @@ Services ConstructSystemServices(engine::Node& app) {
       Make<SimpleTimersService>(),
       Make<ScreenHolderStack>(),
       Make<DebugService>(),
+      Make<EventJournal>(),
       Make<FirebaseCloudFunctionsService>(),
       Make<FirebaseTesterValidationService>(),
       Make<SlotStateAwaiter>(),
@@ -99,6 +104,8 @@ Services ConstructSystemServices(engine::Node& app) {
       Make<AnalyticsService>(),
       Make<AnalyticsBackendService>(),
       Make<StatisticsService>(),
+      Make<SlotCrashlyticsUserDataKeysService>(),
+      Make<NotificationService>(),
   };
 }
 
@@ -142,6 +149,7 @@ Services HubApp::ConstructHubServices() {
       Make<PlayAnalyticsEvents>(),
       Make<AdAnalyticsEvents>(),
       Make<PurchaseAnalyticsEvents>(),
+      Make<AccountDebugService>(),
       Make<CurrencyDebugService>(),
       Make<TutorialService>(),
       Make<TutorialRules>(),

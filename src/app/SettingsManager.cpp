@@ -19,6 +19,7 @@
 #include "services/ads/AdsSettings.h"
 #include "services/analytics/AnalyticsSettings.h"
 #include "services/delivery/SlotAssetDeliverySettings.h"
+#include "services/notifications/NotificationsSettings.h"
 #include "services/performance/DebugSettings.h"
 #include "services/player/GeneralSettings.h"
 #include "services/VibrationService.h"
@@ -55,6 +56,7 @@ void SettingsManager::OnInitialize() {
   ConstructSettings<MiniGameSettingCollection>("MiniGames");
   ConstructSettings<CityBlueprintSettings>("CityBlueprints");
   ConstructSettings<JigsawPuzzleSettings>("JigsawPuzzleSettings");
+  ConstructSettings<NotificationsSettings>("NotificationSettings");
 }
 
 }  // namespace velmora

@@ -7,12 +7,17 @@
 #include "engine/object/Object.h"
 #include "engine/time/DateTime.h"
 #include "platform/ICrashReporter.h"
+#include "platform/IDevice.h"
 
 namespace velmora {
 namespace {
 
 constexpr size_t kBreadcrumbs = 50;
 constexpr size_t kLongestFile = 1 << 20;
+
+std::string Now(std::string_view pattern) {
+  return engine::DateTime::DeviceUtcNow().ToText(pattern);
+}
 
 class FileCrashReporter final : public ICrashReporter {
  public:
@@ -24,7 +29,7 @@ class FileCrashReporter final : public ICrashReporter {
   }
 
   void AddBreadcrumb(std::string_view text) override {
-    m_Breadcrumbs.emplace_back(text);
+    m_Breadcrumbs.push_back(fmt::format("{} {}", Now("HH:mm:ss"), text));
     if (m_Breadcrumbs.size() > kBreadcrumbs) m_Breadcrumbs.pop_front();
   }
 
@@ -42,9 +47,10 @@ class FileCrashReporter final : public ICrashReporter {
 
  private:
   std::string Report(const std::exception& error) const {
-    std::string text = fmt::format("{} UTC {}: {}\n  user: {}\n",
-                                   engine::DateTime::DeviceUtcNow().ToText("yyyy-MM-dd HH:mm:ss"),
-                                   engine::ClassName(error), error.what(), m_UserId);
+    std::string text =
+        fmt::format("{} UTC {}: {}\n  version: {} ({})\n  user: {}\n", Now("yyyy-MM-dd HH:mm:ss"),
+                    engine::ClassName(error), error.what(), Device()->AppVersion(),
+                    Device()->BuildNumber(), m_UserId);
     for (const auto& [key, value] : m_Keys) text += fmt::format("  {}: {}\n", key, value);
     for (const std::string& breadcrumb : m_Breadcrumbs) text += fmt::format("  - {}\n", breadcrumb);
     return text + "\n";

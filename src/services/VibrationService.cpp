@@ -5,6 +5,11 @@
 #include "platform/IVibrator.h"
 
 namespace velmora {
+namespace {
+
+constexpr const char* kDebugGroup = "Vibration";
+
+}  // namespace
 
 ENGINE_DESCRIBE(VibrationProfileSettings) {
   SettingObject::DescribeTo(fields);
@@ -58,6 +63,19 @@ void VibrationService::Vibrate(const SettingsID<VibrationProfileSettings>& profi
   } else {
     Vibrator()->Vibrate(profile->Duration);
   }
+}
+
+void VibrationService::RegisterDebugCommands(IDebugService& debugService) {
+  using enum VibrationType;
+  for (const auto type :
+       {Pop, Peek, Nope, Light, Medium, Heavy, Rigid, Soft, Success, Warning, Error}) {
+    debugService.RegisterGenericKey(kDebugGroup, std::string(engine::EnumName(type)),
+                                    [this, type] { Vibrate(type); });
+  }
+}
+
+void VibrationService::UnregisterDebugCommands(IDebugService& debugService) {
+  debugService.RemoveGroup(kDebugGroup);
 }
 
 }  // namespace velmora

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/app/Context.h"
+#include "framework/core/IDebugService.h"
 #include "framework/settings/SettingsID.h"
 #include "services/player/CommonUserData.h"
 
@@ -35,7 +36,9 @@ class VibrationProfileSettingsCollection final
 };
 
 // Shakes the device, unless the player has switched that off.
-class VibrationService final : public engine::Object, public IInitializeWithContext<IContext> {
+class VibrationService final : public engine::Object,
+                               public IInitializeWithContext<IContext>,
+                               public IDebugCommandsProvider {
  public:
   void Initialize(engine::Ref<IContext> context) override;
   void DeInitialize() override {}
@@ -45,6 +48,9 @@ class VibrationService final : public engine::Object, public IInitializeWithCont
 
   void Vibrate(VibrationType type) const;
   void Vibrate(const SettingsID<VibrationProfileSettings>& profile) const;
+
+  void RegisterDebugCommands(IDebugService& debugService) override;
+  void UnregisterDebugCommands(IDebugService& debugService) override;
 
  private:
   engine::Ref<CommonUserData> m_CommonData;

@@ -186,6 +186,50 @@ TEST_F(WholeGameTest, TellsAnalyticsOfASession) {
   }
 }
 
+TEST_F(WholeGameTest, CrashReportsTellWhatLedThere) {
+  engine::WriteFile(PlayerFolder() / "Platform/CloudFunctions.json",
+                    R"({"validateTester": {"isTester": true}})");
+  const Run run = Play(R"(
+      until Options
+      wait 0.5
+      key Left Ctrl+Left Shift+X
+      until Groups.Crashlytics
+      tap Groups.Crashlytics
+      until Crashlytics.TestException
+      tap Crashlytics.TestException
+      until GoldenOrchard
+      tap GoldenOrchard
+      until Spin
+      wait 1
+      tap Spin
+      wait 1
+      key Left Ctrl+Left Shift+X
+      until Crashlytics.TestException
+      tap Crashlytics.TestException
+      wait 12
+      quit)");
+  ASSERT_EQ(run.status, 0) << run.log;
+  const std::string reports = engine::ReadFile(PlayerFolder() / "Platform/CrashReports.txt");
+  const std::size_t second = reports.find("TEST EXCEPTION", reports.find("TEST EXCEPTION") + 1);
+  ASSERT_NE(second, reports.npos);
+  const std::string lobby = reports.substr(0, second), slot = reports.substr(second);
+  for (const char* text : {"coins: 2000000", "is_payer: False", "language: en", "level: 1",
+                           "qelt_id: ", "scene: hub", "screen: HubMenuScreen", "stars: 0"}) {
+    EXPECT_THAT(lobby, testing::HasSubstr(text));
+  }
+  for (const char* text : {"coins: 1995000", "scene: golden-orchard", "screen: SimpleSlotScreen",
+                           "total_spin_count: 1", "Screen: NONE -> HubMenuScreen"}) {
+    EXPECT_THAT(slot, testing::HasSubstr(text));
+  }
+
+  // The time in the slot counts, though the window was closed there.
+  const std::string statistics = Module("Statistic");
+  int seconds = 0;
+  std::sscanf(statistics.c_str() + statistics.find("SessionTotalTime"), "SessionTotalTime\":%d",
+              &seconds);
+  EXPECT_GE(seconds, 15) << statistics;
+}
+
 TEST_F(WholeGameTest, ArrivesThoughALaunchPackFails) {
   const fs::path platform = PlayerFolder() / "Platform";
   WriteRemotePatch(PlayerFolder(), "SlotAssetDeliverySettingsCollection", "AssetPacks-----------A",

@@ -21,8 +21,9 @@ TEST(StandInsTest, CrashReportsTellWhatLedThere) {
   CrashReporter()->Record(std::invalid_argument("no such coin"));
 
   const std::string text = engine::ReadText(engine::DataFolder() / "Platform/CrashReports.txt");
-  EXPECT_THAT(text, HasSubstr("invalid_argument: no such coin\n  user: player-7\n  level: 12\n"));
-  EXPECT_THAT(text, HasSubstr("  - step 59."));
+  EXPECT_THAT(text, HasSubstr("invalid_argument: no such coin\n  version: "));
+  EXPECT_THAT(text, HasSubstr("  user: player-7\n  level: 12\n"));
+  EXPECT_THAT(text, HasSubstr(" step 59."));
   EXPECT_THAT(text, Not(HasSubstr("step 9.")));
   EXPECT_THAT(text, Not(HasSubstr("secret")));
 }

@@ -54,6 +54,8 @@ class LevelInfoPanels final : public ScreenWidget, public IInitializeWithContext
   void Initialize(engine::Ref<IContext> context) override;
   void DeInitialize() override {}
 
+  bool IsLevelUpShown() const { return m_LevelUpTask && !m_LevelUpTask->Finished(); }
+
   // The coins of the banner have arrived where the balance stands.
   void OnCoinsArrived();
 

@@ -68,7 +68,9 @@ void AppBase::OnFocus(bool hasFocus) {
 }
 
 void AppBase::OnRemoved() {
-  if (std::exchange(m_Started, false)) m_ServiceManager->DeInitialize();
+  if (!std::exchange(m_Started, false)) return;
+  m_EventsHandler->ApplicationFocus(false);
+  m_ServiceManager->DeInitialize();
 }
 
 }  // namespace velmora

@@ -4,6 +4,7 @@
 
 #include "engine/log/LogFailure.h"
 #include "engine/object/Disposal.h"
+#include "framework/commands/EventJournal.h"
 
 namespace velmora {
 
@@ -89,6 +90,7 @@ void CommandProcessor::RunQueue(const HashString& category) {
     Guard(*command, [&] { canExecute = command->CanExecute(); });
     if (!canExecute) continue;  // may run again when its category is next processed
     m_RunningCommand = command;
+    Messages().Publish(EventJournal::COMMAND_RUNS, command.get(), true);
     engine::Ref<CommandProcessor> self = *this;
     command->Execute(category, [self](const HashString& startedFrom) {
       if (self) self->OnFinished(startedFrom);
@@ -99,6 +101,7 @@ void CommandProcessor::RunQueue(const HashString& category) {
 void CommandProcessor::OnFinished(const HashString& category) {
   const std::shared_ptr<Command> ended = std::exchange(m_RunningCommand, nullptr);
   if (!ended) return;
+  Messages().Publish(EventJournal::COMMAND_RUNS, ended.get(), false);
   // It may be in the middle of its own member function.
   engine::FreeAtFrameEnd(ended);
   if (ended->IsBlocking()) {

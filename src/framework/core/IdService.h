@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "engine/object/Signal.h"
 #include "framework/jobs/JobQueueLoader.h"
 #include "framework/services/DependencyManager.h"
 
@@ -14,6 +15,8 @@ class IIdService {
   // the same as long as the player's data is there.
   virtual const std::string& QeltId() = 0;
   virtual std::string GetDeviceId() = 0;
+
+  engine::Signal<const std::string& /*oldId*/, const std::string& /*newId*/> QeltIdChangedEvent;
 };
 
 // Makes the install id of the device's and keeps it in the preferences.

@@ -20,6 +20,7 @@ using engine::TimeSpan;
 namespace {
 
 constexpr const char* kWarpPreference = "TimeShift";
+constexpr const char* kTimeScaleEffectPreference = "TimeShift_TimeScaleEffect";
 constexpr const char* kDebugGroup = "Time";
 constexpr double kSecondsBetweenChecks = 5;
 constexpr double kSecondsBetweenChecksOffline = 0.5;
@@ -129,6 +130,14 @@ void ServerTimeService::ClearTimeWarp() {
 void ServerTimeService::ShowTimeWarp() { TimerDebugView::Show(*this); }
 
 void ServerTimeService::RegisterDebugCommands(IDebugService& debugService) {
+  const auto enableTimeScaleEffect = [](bool isOn) {
+    engine::PlayerPreferences().SetInt(kTimeScaleEffectPreference, isOn);
+    engine::PlayerPreferences().Flush();
+  };
+  debugService.RegisterGenericKey(kDebugGroup, "Enable timescale effect",
+                                  [=] { enableTimeScaleEffect(true); });
+  debugService.RegisterGenericKey(kDebugGroup, "Disable timescale effect",
+                                  [=] { enableTimeScaleEffect(false); });
   const std::pair<const char*, TimeSpan> warps[] = {
       {"Add Day", TimeSpan::FromDays(1)},          {"Add 30 Days", TimeSpan::FromDays(30)},
       {"Add Hour", TimeSpan::FromHours(1)},        {"Add Hour 10", TimeSpan::FromHours(10)},

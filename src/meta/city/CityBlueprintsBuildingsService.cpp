@@ -88,6 +88,7 @@ bool CityBlueprintsBuildingsService::Build(const Building& building) {
   if (!CanBuild(building)) return false;
   Pay(GetPrice(building));
   m_UserData->Buildings.push_back({.SettingsId = CityBlueprintsBuildingId(building.GetGuid())});
+  m_CityService->RemindOfFullTill();
   Changed.Emit();
   return true;
 }
@@ -96,6 +97,7 @@ bool CityBlueprintsBuildingsService::UpgradeRoom(const Building& building, std::
   if (!CanUpgradeRoom(building, room)) return false;
   Pay(GetRoomPrice(building, room));
   const int level = ++m_UserData->FindBuilding(building)->RoomLevels[std::string(room)];
+  m_CityService->RemindOfFullTill();
   Messages().Publish(
       AnalyticsChannels::ON_ROOM_UPGRADED,
       {.RoomID = std::string(room), .BuildingID = building.CodeName, .NewLevel = level});

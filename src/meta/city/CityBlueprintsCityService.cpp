@@ -9,12 +9,17 @@ namespace velmora {
 using engine::DateTime;
 using engine::TimeSpan;
 
+namespace {
+constexpr const char* kReminder = "NotificationCityMaxIncome";
+}  // namespace
+
 void CityBlueprintsCityService::Initialize(engine::Ref<IContext> context) {
   m_Settings = context->Settings().Get<CityBlueprintSettings>();
   m_UserData = context->UserData().Get<CityBlueprintUserData>();
   m_TimeService = context->Services().Get<ITimeService>();
   m_CurrencyInventoryService = context->Services().Get<CurrencyInventoryService>();
   m_PlayerBetsUnlockService = context->Services().Get<PlayerBetsUnlockService>();
+  m_NotificationService = context->Services().Get<NotificationService>();
 }
 
 int CityBlueprintsCityService::GetEarningLevels(
@@ -90,11 +95,19 @@ void CityBlueprintsCityService::BookIncome() {
   m_UserData->MarkAsDirty();
 }
 
+void CityBlueprintsCityService::RemindOfFullTill() {
+  if (!m_NotificationService) return;
+  const TimeSpan time = GetTimeToFullTill().value_or(TimeSpan());
+  if (time < TimeSpan::FromSeconds(1)) return m_NotificationService->RemoveNotification(kReminder);
+  m_NotificationService->SendNotification(kReminder, time);
+}
+
 CurrencyValue CityBlueprintsCityService::Collect() {
   BookIncome();
   const CurrencyValue income = GetClaimableIncome();
   m_UserData->m_ClaimableCityIncome = 0;
   m_CurrencyInventoryService->Add(income, true);
+  RemindOfFullTill();
   Messages().Publish(AnalyticsChannels::ON_TRANSACTION_COMPLETED,
                      {.Source = "city_income", .Value = income.Value});
   return income;

@@ -3,6 +3,7 @@
 #include "economy/levels/PlayerBetsUnlockService.h"
 #include "framework/time/ITimeService.h"
 #include "meta/city/CityBlueprintUserData.h"
+#include "services/notifications/NotificationService.h"
 
 namespace velmora {
 
@@ -30,6 +31,8 @@ class CityBlueprintsCityService final : public engine::Object,
 
   // Books what was earned so far. Call it before the number of levels changes.
   void BookIncome();
+  // Call it after that.
+  void RemindOfFullTill();
 
  private:
   // With what the buildings count besides.
@@ -43,6 +46,7 @@ class CityBlueprintsCityService final : public engine::Object,
   engine::Ref<ITimeService> m_TimeService;
   engine::Ref<CurrencyInventoryService> m_CurrencyInventoryService;
   engine::Ref<PlayerBetsUnlockService> m_PlayerBetsUnlockService;
+  engine::Ref<NotificationService> m_NotificationService;  // may be missing
 };
 
 }  // namespace velmora

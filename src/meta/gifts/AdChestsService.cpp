@@ -9,6 +9,7 @@ namespace velmora {
 namespace {
 
 constexpr const char* kRewardedAd = "REW_AD_CHEST";
+constexpr const char* kReminder = "NotificationFreeAdChest";
 
 }  // namespace
 
@@ -18,6 +19,7 @@ void AdChestsService::Initialize(engine::Ref<IContext> context) {
   m_AdsService = context->Services().Get<IAdsService>();
   m_Inventory = context->Services().Get<CurrencyInventoryService>();
   m_BetsUnlockService = context->Services().Get<PlayerBetsUnlockService>();
+  m_NotificationService = context->Services().Get<NotificationService>();
   m_TimerService = context->Services().Get<ITimerService>();
   m_TimerService->RegisterTimer(*this, m_UserData->m_Timer, m_UserData);
 }
@@ -73,6 +75,8 @@ std::optional<OpenedAdChest> AdChestsService::Pay(int chest) {
     opened.VaultCoins = GetVaultCoins(opened.VaultMultiplier);
   }
   m_TimerService->SetTimeRemainingTime(*this, m_Settings->Cooldown);
+  if (m_NotificationService)
+    m_NotificationService->SendNotification(kReminder, m_Settings->Cooldown);
   m_Inventory->Add(opened.Coins + opened.VaultCoins, true);
 
   const auto tell = [](std::string source, const CurrencyValue& coins) {

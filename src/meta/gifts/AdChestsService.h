@@ -7,6 +7,7 @@
 #include "meta/gifts/AdChestsUserData.h"
 #include "meta/gifts/ModulesSettings.h"
 #include "services/ads/IAdsService.h"
+#include "services/notifications/NotificationService.h"
 
 namespace velmora {
 
@@ -63,6 +64,7 @@ class AdChestsService final : public engine::Object,
   engine::Ref<IAdsService> m_AdsService;
   engine::Ref<CurrencyInventoryService> m_Inventory;
   engine::Ref<PlayerBetsUnlockService> m_BetsUnlockService;
+  engine::Ref<NotificationService> m_NotificationService;  // may be missing
 };
 
 }  // namespace velmora

@@ -15,6 +15,7 @@ void MiniGameSetting::DescribeTo(engine::Fields& fields) {
   fields.Add("PaidProduct", PaidProduct);
   fields.Add("ScreenKey", ScreenKey);
   fields.Add("Picture", Picture);
+  fields.Add("NotificationId", NotificationId);
   fields.Add("AnalyticsSettings", AnalyticsSettings);
   fields.Add("SnapShotTimeSpan", SnapShotTimeSpan);
 }

@@ -41,7 +41,8 @@ class MiniGameSetting : public SettingObject {
   std::int64_t PaidPrizeFactor = 1;
   ShopProductID PaidProduct;  // none: there is no paid game
   std::string ScreenKey;
-  std::string Picture;  // the name of one
+  std::string Picture;         // the name of one
+  std::string NotificationId;  // reminds of it when it is its turn
   SlotGameAnalyticsSettings AnalyticsSettings;
   engine::TimeSpan SnapShotTimeSpan = engine::TimeSpan::FromMinutes(1);
 };

@@ -20,6 +20,7 @@ void MiniGamesService::Initialize(engine::Ref<IContext> context) {
   m_AdsService = context->Services().Get<IAdsService>();
   m_Inventory = context->Services().Get<CurrencyInventoryService>();
   m_BetsUnlockService = context->Services().Get<PlayerBetsUnlockService>();
+  m_NotificationService = context->Services().Get<NotificationService>();
   m_TimerService = context->Services().Get<ITimerService>();
   m_TimerService->RegisterTimer(*this, m_UserData->TimerData, m_UserData);
 }
@@ -76,6 +77,11 @@ std::shared_ptr<MiniGamePlay> MiniGamesService::PlayActive() {
   ++m_UserData->PlayedMiniGameCount;
   m_UserData->WasPlayedForAd = false;
   m_TimerService->SetTimeRemainingTime(*this, m_Settings->TimeBetweenMiniGames);
+  if (m_NotificationService) {
+    m_NotificationService->RemoveNotification((*game)->NotificationId);
+    m_NotificationService->SendNotification(GetSequence()[MiniGameSequenceIndex()]->NotificationId,
+                                            m_Settings->TimeBetweenMiniGames);
+  }
   return Play(*game, MiniGameType::Free);
 }
 

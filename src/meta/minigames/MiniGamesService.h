@@ -6,6 +6,7 @@
 #include "meta/minigames/MiniGameSettings.h"
 #include "meta/minigames/MiniGamesUserData.h"
 #include "services/ads/IAdsService.h"
+#include "services/notifications/NotificationService.h"
 
 namespace velmora {
 
@@ -75,6 +76,7 @@ class MiniGamesService final : public engine::Object,
   engine::Ref<IAdsService> m_AdsService;
   engine::Ref<CurrencyInventoryService> m_Inventory;
   engine::Ref<PlayerBetsUnlockService> m_BetsUnlockService;
+  engine::Ref<NotificationService> m_NotificationService;  // may be missing
 };
 
 }  // namespace velmora

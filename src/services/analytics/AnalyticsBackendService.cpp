@@ -14,8 +14,13 @@ AnalyticsBackendService::AnalyticsBackendService()
 }
 
 void AnalyticsBackendService::Init() {
-  const std::string userId = m_Context->Services().Get<IIdService>()->QeltId();
-  for (const auto& backend : m_Backends) backend->Initialize(userId, m_Context->Settings());
+  const auto ids = m_Context->Services().Get<IIdService>();
+  for (const auto& backend : m_Backends) backend->Initialize(ids->QeltId(), m_Context->Settings());
+  ids->QeltIdChangedEvent.Connect(*this, &AnalyticsBackendService::OnQeltIdChanged);
+}
+
+void AnalyticsBackendService::OnQeltIdChanged(const std::string&, const std::string& newId) {
+  for (const auto& backend : m_Backends) backend->SetUserId(newId);
 }
 
 void AnalyticsBackendService::OnStart() {

@@ -30,6 +30,8 @@ class AnalyticsBackendService final : public engine::Object,
   IAnalyticsStorage& AnalyticsStorage() const { return *m_AnalyticsStorage; }
 
  private:
+  void OnQeltIdChanged(const std::string& oldId, const std::string& newId);
+
   engine::Ref<IContext> m_Context;
   std::vector<std::shared_ptr<IAnalyticsBackend>> m_Backends;
   std::shared_ptr<IAppsFlyerCrossPromoService> m_CrossPromoService;

@@ -2,7 +2,10 @@
 
 #include "engine/log/Log.h"
 #include "engine/task/Waits.h"
+#include "engine/text/Guid.h"
+#include "engine/time/Clock.h"
 #include "framework/services/Locator.h"
+#include "services/analytics/AnalyticsChannels.h"
 #include "services/delivery/AssetDeliveryLaunchPacksProgress.h"
 #include "services/delivery/InitialDownloadingFailedScreen.h"
 #include "services/SlotsNoInternetScreen.h"
@@ -15,6 +18,7 @@ using engine::Task;
 constexpr int kAutomaticRetries = 3;
 constexpr double kSecondsBeforeRetry = 2;
 constexpr double kSecondsBetweenChecks = 3;
+constexpr float kMegabyte = 1024 * 1024;
 
 // The others are something that the player can help with.
 bool IsAutoRetryError(AssetDeliveryErrorCode error) {
@@ -26,6 +30,9 @@ bool IsAutoRetryError(AssetDeliveryErrorCode error) {
 }  // namespace
 
 Task<> LaunchAssetDeliveryPacksJob::OnExecute() {
+  m_Report.Uid = engine::Guid::Random().ToText();
+  m_StartTime = engine::GameClock().RealNow();
+  Messages().Publish(AnalyticsChannels::ON_INITIAL_DOWNLOADING_START, m_Report);
   std::vector<SlotAssetPackSettingsId> packs =
       m_Context->Settings().Get<SlotAssetDeliverySettingsCollection>()->LaunchPacks;
   std::erase_if(packs, [](const SlotAssetPackSettingsId& pack) { return !pack.IsValid(); });
@@ -40,6 +47,7 @@ Task<> LaunchAssetDeliveryPacksJob::OnExecute() {
   co_await engine::WhenAny(
       {FetchAll(std::move(packs)), CheckConnectionDuringDownloading(check.Token())}, check);
   if (const auto progress = FromChannel<AssetDeliveryLaunchPacksProgress>()) progress->Hide();
+  TellEnd(std::nullopt);
 }
 
 Task<> LaunchAssetDeliveryPacksJob::FetchAll(std::vector<SlotAssetPackSettingsId> packs) {
@@ -52,6 +60,7 @@ Task<> LaunchAssetDeliveryPacksJob::FetchAll(std::vector<SlotAssetPackSettingsId
     co_await WaitForEnd(i);
     while (!m_Requests[i]->IsReady()) {
       const AssetDeliveryErrorCode error = m_Requests[i]->Error();
+      TellEnd(InitialDownloadingEndErrorInfo{packs[i]->PackName, error});
       if (IsAutoRetryError(error) && retries < kAutomaticRetries) {
         ++retries;
         co_await engine::Delay(kSecondsBeforeRetry);
@@ -62,7 +71,17 @@ Task<> LaunchAssetDeliveryPacksJob::FetchAll(std::vector<SlotAssetPackSettingsId
       m_Requests[i] = service->DownloadAssetPack(*packs[i].GetSettings());
       co_await WaitForEnd(i);
     }
+    m_Report.BytesDownloaded += static_cast<float>(m_Requests[i]->BytesDownloaded()) / kMegabyte;
   }
+}
+
+void LaunchAssetDeliveryPacksJob::TellEnd(std::optional<InitialDownloadingEndErrorInfo> error) {
+  const double now = engine::GameClock().RealNow();
+  m_Report.DownloadTime = static_cast<std::int64_t>(now - std::exchange(m_StartTime, now));
+  m_Report.ErrorInfo = std::move(error);
+  Messages().Publish(AnalyticsChannels::ON_INITIAL_DOWNLOADING_END, m_Report);
+  m_Report.BytesDownloaded = 0;
+  ++m_Report.Iteration;
 }
 
 Task<> LaunchAssetDeliveryPacksJob::WaitForEnd(size_t index) {

@@ -6,6 +6,7 @@
 #include "framework/app/Context.h"
 #include "framework/jobs/JobQueueLoader.h"
 #include "framework/jobs/RuntimeData.h"
+#include "services/analytics/AnalyticsEvents.h"
 #include "services/delivery/IAssetDeliveryService.h"
 
 namespace velmora {
@@ -26,6 +27,8 @@ class LaunchAssetDeliveryPacksJob final : public Job {
   engine::Task<> WaitForEnd(size_t index);
   engine::Task<> CheckConnectionDuringDownloading(engine::CancellationToken token);
   engine::Task<> OnInitialDownloadingFailed(AssetDeliveryErrorCode errorCode);
+  // Tells analytics of the time since the start or the last failure.
+  void TellEnd(std::optional<InitialDownloadingEndErrorInfo> error);
   // Null when nothing was written.
   template <typename T>
   engine::Ref<T> FromChannel() const {
@@ -36,6 +39,8 @@ class LaunchAssetDeliveryPacksJob final : public Job {
   engine::Ref<IContext> m_Context;
   engine::Ref<RuntimeDataChannel> m_DataChannel;
   std::vector<std::shared_ptr<const IAssetDeliveryRequest>> m_Requests;
+  InitialDownloadingEndAnalyticsContext m_Report;
+  double m_StartTime = 0;
 };
 
 }  // namespace velmora

@@ -1,7 +1,7 @@
 #include "services/player/SessionConditions.h"
 
 #include "engine/time/Clock.h"
-#include "engine/time/TimeZone.h"
+#include "framework/time/TimeService.h"
 
 namespace velmora {
 
@@ -18,8 +18,8 @@ void ConditionSessionScreenShowDatetime::Initialize(engine::Ref<IContext> contex
 }
 
 bool ConditionSessionScreenShowDatetime::IsTrue() const {
-  const engine::DateTime now = engine::TimeZone().FromUtc(engine::DateTime::DeviceUtcNow());
-  const engine::TimeSpan passed = now - m_SessionData->GetScreenShowDateTime(m_Screen);
+  const engine::TimeSpan passed =
+      TimeService().Now() - m_SessionData->GetScreenShowDateTime(m_Screen);
   return Compare(m_Compare, passed.TotalSeconds(), m_TimePassed.TotalSeconds());
 }
 

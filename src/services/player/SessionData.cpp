@@ -1,6 +1,6 @@
 #include "services/player/SessionData.h"
 
-#include "engine/time/TimeZone.h"
+#include "framework/time/TimeService.h"
 
 namespace velmora {
 
@@ -9,7 +9,7 @@ ENGINE_DESCRIBE(SessionData) {}
 void SessionData::AddScreenShow(const std::string& screen) {
   Shows& shows = m_ScreenShows[screen];
   ++shows.count;
-  shows.last = engine::TimeZone().FromUtc(engine::DateTime::DeviceUtcNow());
+  shows.last = TimeService().Now();
 }
 
 int SessionData::GetScreenShowedCount(const std::string& screen) const {

@@ -13,6 +13,7 @@
 #include "framework/settings/SettingsManager.h"
 #include "HasContent.h"
 #include "LogCapture.h"
+#include "services/analytics/AnalyticsChannels.h"
 #include "services/delivery/AndroidAssetDeliveryInitializationJob.h"
 #include "services/delivery/AssetDeliveryLaunchPacksProgress.h"
 #include "services/delivery/InitialDownloadingFailedScreen.h"
@@ -93,6 +94,13 @@ TEST_F(LaunchPacksTest, FailingOnesArriveInTheEnd) {
   Make<AndroidAssetDeliveryInitializationJob>(Ref<IDependencyManager>(m_Manager))
       ->Execute()
       .Result();
+  std::vector<std::string> ends;
+  engine::Connection connection = Messages().Subscribe(
+      AnalyticsChannels::ON_INITIAL_DOWNLOADING_END,
+      [&](const InitialDownloadingEndAnalyticsContext& end) {
+        ends.push_back(fmt::format("{} {}", end.Iteration,
+                                   end.ErrorInfo ? end.ErrorInfo->PackName : "arrived"));
+      });
   const engine::Task<> launch = Launch();
   EXPECT_EQ(Seen("Downloads", "Text"), "Downloading...");
   engine::Frames().Run(1);
@@ -108,6 +116,9 @@ TEST_F(LaunchPacksTest, FailingOnesArriveInTheEnd) {
   engine::Frames().Run(1);
   EXPECT_TRUE(launch.IsFinished());
   EXPECT_EQ(Seen("Downloads", "Text"), "");
+  connection.Disconnect();
+  EXPECT_THAT(ends,
+              testing::ElementsAre("0 CrownJewels", "1 CrownJewels", "2 CrownJewels", "3 arrived"));
 }
 
 TEST_F(LaunchPacksTest, WithoutAServiceTheRestOfTheGameOpens) {
