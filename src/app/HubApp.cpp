@@ -25,6 +25,7 @@
 #include "framework/audio/AudioManager.h"
 #include "framework/cloud/CoreInitializeFirebaseDatabaseJob.h"
 #include "framework/cloud/FirebaseCloudFunctionsService.h"
+#include "framework/cloud/FirebaseInstallationService.h"
 #include "framework/cloud/InitialiseFirebaseJob.h"
 #include "framework/core/IdService.h"
 #include "framework/jobs/FunctionJob.h"
@@ -37,6 +38,7 @@
 #include "framework/time/SimpleTimersService.h"
 #include "framework/tutorials/TutorialService.h"
 #include "hub/MetaGameService.h"
+#include "hub/promo/CrossPromoAnalyticsEvents.h"
 #include "hub/TimedInterstitialAdService.h"
 #include "meta/city/CityBlueprintAdSagaService.h"
 #include "meta/city/CityBlueprintPackInventoryService.h"
@@ -139,9 +141,11 @@ Services HubApp::ConstructHubServices() {
       Make<AdsProviderSegmentationService>(),
       Make<BannerSegmentationService>(),
       Make<TimedInterstitialAdService>(),
+      Make<SlotCrossPromoService>(),
       Make<PlayAnalyticsEvents>(),
       Make<AdAnalyticsEvents>(),
       Make<PurchaseAnalyticsEvents>(),
+      Make<CrossPromoAnalyticsEvents>(),
       Make<CurrencyDebugService>(),
       Make<TutorialService>(),
       Make<TutorialRules>(),
@@ -231,6 +235,7 @@ void HubApp::RegisterJobs(IJobQueueLoader& gameLoader, Ref<RuntimeDataChannel> d
   add(Make<InitialiseFirebaseJob>(manager, m_Cloud, 1));
   add(Make<CoreInitializeFirebaseDatabaseJob>(manager, m_Cloud, 1));
   add(Make<SlotsInitializeFirebaseRemoteConfigJob>(manager, m_Cloud, 1));
+  add(Make<LogFirebaseInstallationTokenJob>(manager, m_Cloud));
   add(Make<LoadSettingsJob>(Ref<AppContext>(m_Context), dataChannel, 3));
   add(Make<InitialiseSlotsHubUserDataJob>(manager, Ref<AppContext>(m_Context), 2));
   add(Make<ConstructAndRegisterServicesJob>(
@@ -243,6 +248,7 @@ void HubApp::RegisterJobs(IJobQueueLoader& gameLoader, Ref<RuntimeDataChannel> d
   add(Make<InitialiseAnalyticsJob>(context));
   add(Make<LaunchAssetDeliveryPacksJob>(context, dataChannel));
   add(Make<StartServicesJob>(events, manager, 1));
+  add(Make<SlotCrossPromoImagePreloadJob>(context));
   add(Make<LoadGameSceneJob>(context, 1));
 }
 

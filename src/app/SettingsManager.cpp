@@ -12,6 +12,7 @@
 #include "framework/scenes/SceneSetting.h"
 #include "framework/tutorials/TutorialSettings.h"
 #include "hub/HubGameModuleSettingsCollection.h"
+#include "hub/promo/SlotCrossPromoSettings.h"
 #include "meta/city/CityBlueprintSettings.h"
 #include "meta/gifts/ModulesSettings.h"
 #include "meta/jigsaw/JigsawPuzzleSettings.h"
@@ -55,6 +56,7 @@ void SettingsManager::OnInitialize() {
   ConstructSettings<MiniGameSettingCollection>("MiniGames");
   ConstructSettings<CityBlueprintSettings>("CityBlueprints");
   ConstructSettings<JigsawPuzzleSettings>("JigsawPuzzleSettings");
+  ConstructSettings<SlotCrossPromoSettings>("CrossPromo");
 }
 
 }  // namespace velmora

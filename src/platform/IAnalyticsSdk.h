@@ -3,6 +3,7 @@
 #include <string_view>
 
 #include "engine/data/Variant.h"
+#include "engine/object/Signal.h"
 #include "platform/PlatformService.h"
 
 namespace velmora {
@@ -12,11 +13,16 @@ class IAnalyticsSdk {
  public:
   virtual ~IAnalyticsSdk() = default;
   virtual void Call(std::string_view function, engine::Variant::Map arguments) = 0;
+
+  // A store that a call has opened over the game is closed again. One that is a program of its own
+  // says nothing: the game goes on from its pause then.
+  engine::Signal<> storeClosed;
 };
 
 // One for the makers of the game, and one that finds out which advertisements players come from.
 // The stand-ins write each call as a line of Platform/Analytics.jsonl in the player's data folder,
-// anew in each run. Nobody checks receipts there: a line only says that a check was asked for.
+// anew in each run. Nobody checks receipts there: a line only says that a check was asked for. Who
+// asks for the store of another app gets it (see LocalAppStore.h).
 PlatformService<IAnalyticsSdk>& FirebaseAnalytics();
 PlatformService<IAnalyticsSdk>& AppsFlyer();
 

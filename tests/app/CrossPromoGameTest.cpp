@@ -1,0 +1,82 @@
+#include <gtest/gtest.h>
+#include <signal.h>
+
+#include "app/KilledGame.h"
+#include "app/RemotePatch.h"
+#include "economy/offers/OfferFlow.h"
+#include "engine/data/Files.h"
+#include "HasContent.h"
+#include "services/ChannelId.h"
+#include "slots/runtime/PlayerBetsService.h"
+
+namespace velmora {
+namespace {
+
+// What may interrupt the player again at once.
+void EndRest(RunningGame& game) {
+  for (int spin = 0; spin < 100; ++spin) game.Get<OfferFlow>()->OnSpin(false);
+}
+
+TEST(CrossPromoGameTest, PaysWhoTriesAGameAlsoInASlot) {
+  if (!HasContent()) GTEST_SKIP();
+  RunningGame game;
+  game.SetLevel(25);
+  game.EnterSlot("GoldenOrchard");
+  game.SetWins(WinMultiplier::ZERO);
+  const auto coins = game.Get<CurrencyInventoryService>();
+  const auto coinID = BaseSettingsManager::Get<CurrencySettingsCollection>()->CoinID;
+  coins->Add({coinID, -coins->GetValue(coinID)});
+  const std::int64_t reward = 50 * game.Get<PlayerBetsUnlockService>()->GetSuggestedBet().Value;
+
+  EndRest(game);
+  game.Do("tap Spin\nuntil TryIt\nwait 0.5\ntap TryIt\nuntil Back\nwait 0.5\nkey Escape\nwait 2");
+  EXPECT_EQ(coins->GetValue(coinID), 0) << "the player has only looked at the store";
+  game.Do("tap Spin\nuntil Chest1/Open\nwait 0.5\nkey Escape\nwait 2");
+
+  // The game is there, and the player comes back to this one.
+  engine::WriteFile(engine::DataFolder() / "Platform/InstalledApps.json",
+                    R"(["games.velmora.whale-garden"])");
+  Messages().Publish(ChannelId::ON_APP_RESUME);
+  game.Do("until Collect");
+  EXPECT_EQ(coins->GetValue(coinID), reward);
+  game.Do("wait 1\ntap Collect\nwait 1\nuntil Spin");
+  Messages().Publish(ChannelId::ON_APP_RESUME);
+  game.Do("wait 1\nuntil Spin");
+  EXPECT_EQ(coins->GetValue(coinID), reward);
+}
+
+// Each process goes a step further with the first game that hasn't paid yet.
+TEST(CrossPromoGameTest, PaysOnceWhereverTheProgramEnds) {
+  if (!HasContent()) GTEST_SKIP();
+  static constexpr const char* kSteps[] = {
+      "until Shop\ntap Shop\nwait 2\nkey Escape\nuntil TryIt",
+      "wait 0.5\ntap TryIt\nuntil PretendIHaveIt",
+      "wait 0.5\ntap PretendIHaveIt",
+      "until Collect",
+      "wait 0.5\ntap Collect\nwait 1",
+  };
+  constexpr int kCount = std::size(kSteps), kInstalled = 2;
+  std::string games;
+  for (int game = 0; game < kCount; ++game) {
+    games += fmt::format(R"({}{{"Id": "{}", "PackageName": "test.{}", "MaxImpressions": 99,
+        "Duration": "1.00:00:00", "ImageUrl": "/promo/whale-garden.png", "Rewards": {{"m_Rewards":
+        [{{"$type": "SerializedSuggestedBetsReward", "Bets": 50}}]}}}})",
+                         game ? "," : "", game, game);
+  }
+  WriteRemotePatch(engine::DataFolder(), "SlotCrossPromoSettings", "CrossPromo-----------A",
+                   fmt::format(R"({{"PromoItems": [{}]}})", games).c_str());
+  KilledGame::Play(kCount, [](KilledGame& game) {
+    const auto note = engine::DataFolder() / "Step";
+    const int last = exists(note) ? std::stoi(engine::ReadFile(note)) : 0;
+    engine::WriteFile(note, std::to_string((last + 1) % kCount));
+    EndRest(game);
+    const std::int64_t before = game.Coins();
+    const std::int64_t reward = 50 * game.Get<PlayerBetsUnlockService>()->GetSuggestedBet().Value;
+    for (int step = 0; step <= last; ++step) game.Do(kSteps[step]);
+    game.MayHave({before + (last < kInstalled ? 0 : reward)});
+    raise(SIGKILL);
+  });
+}
+
+}  // namespace
+}  // namespace velmora
