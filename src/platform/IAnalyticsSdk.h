@@ -3,7 +3,6 @@
 #include <string_view>
 
 #include "engine/data/Variant.h"
-#include "engine/object/Signal.h"
 #include "platform/PlatformService.h"
 
 namespace velmora {
@@ -13,10 +12,9 @@ class IAnalyticsSdk {
  public:
   virtual ~IAnalyticsSdk() = default;
   virtual void Call(std::string_view function, engine::Variant::Map arguments) = 0;
-
-  // A store that a call has opened over the game is closed again. One that is a program of its own
-  // says nothing: the game goes on from its pause then.
-  engine::Signal<> storeClosed;
+  // While a store that a call has opened lies over the game. One that is a program of its own lets
+  // the game pause instead.
+  virtual bool IsStoreOpen() const { return false; }
 };
 
 // One for the makers of the game, and one that finds out which advertisements players come from.

@@ -5,6 +5,7 @@
 #include "engine/time/Clock.h"
 #include "platform/IAnalyticsSdk.h"
 #include "platform/LocalAppStore.h"
+#include "platform/StoreSheet.h"
 
 namespace velmora {
 namespace {
@@ -31,10 +32,10 @@ class LocalAnalytics final : public IAnalyticsSdk {
     for (const auto& argument : arguments) line.push_back(argument);
     Journal() << engine::ToJson(Variant(std::move(line))) << std::endl;
     if (function == "attributeAndOpenStore") {
-      OpenLocalAppStore(Variant(std::move(arguments))["Id"].ToText(),
-                        [this] { storeClosed.Emit(); });
+      OpenLocalAppStore(Variant(std::move(arguments))["Id"].ToText());
     }
   }
+  bool IsStoreOpen() const override { return StoreSheet::IsOpen(); }
 
  private:
   const char* m_Name;

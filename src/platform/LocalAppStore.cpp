@@ -52,12 +52,10 @@ class LocalInstalledApps final : public IInstalledApps {
 
 }  // namespace
 
-void OpenLocalAppStore(const std::string& packageName, std::function<void()> onClosed) {
-  const auto onAnswer = [packageName, onClosed = std::move(onClosed)](bool isInstalled) {
+void OpenLocalAppStore(const std::string& packageName) {
+  StoreSheet::ShowApp(PictureOf(packageName), [packageName](bool isInstalled) {
     if (isInstalled) Install(packageName);
-    onClosed();
-  };
-  StoreSheet::ShowApp(PictureOf(packageName), onAnswer);
+  });
 }
 
 PlatformService<IInstalledApps>& InstalledApps() {

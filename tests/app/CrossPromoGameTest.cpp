@@ -6,6 +6,7 @@
 #include "economy/offers/OfferFlow.h"
 #include "engine/data/Files.h"
 #include "HasContent.h"
+#include "hub/promo/SlotCrossPromoSettings.h"
 #include "services/ChannelId.h"
 #include "slots/runtime/PlayerBetsService.h"
 
@@ -17,32 +18,38 @@ void EndRest(RunningGame& game) {
   for (int spin = 0; spin < 100; ++spin) game.Get<OfferFlow>()->OnSpin(false);
 }
 
-TEST(CrossPromoGameTest, PaysWhoTriesAGameAlsoInASlot) {
+TEST(CrossPromoGameTest, HelpsWhoHasRunOutOfCoinsInASlot) {
   if (!HasContent()) GTEST_SKIP();
   RunningGame game;
-  game.SetLevel(25);
+  game.SetLevel(40);
+  for (auto& promo : BaseSettingsManager::Get<SlotCrossPromoSettings>()->PromoItems) {
+    promo.ImpressionCooldown = {};
+  }
   game.EnterSlot("GoldenOrchard");
   game.SetWins(WinMultiplier::ZERO);
   const auto coins = game.Get<CurrencyInventoryService>();
   const auto coinID = BaseSettingsManager::Get<CurrencySettingsCollection>()->CoinID;
-  coins->Add({coinID, -coins->GetValue(coinID)});
+  const auto bets = game.Get<PlayerBetsService>();
   const std::int64_t reward = 50 * game.Get<PlayerBetsUnlockService>()->GetSuggestedBet().Value;
+  const std::int64_t bet = bets->CurrentBet().Value;
+  const auto runOut = [&] {
+    coins->Add({coinID, -coins->GetValue(coinID)});
+    EndRest(game);
+    game.Do("tap Spin\nuntil TryIt\nwait 0.5\ntap TryIt\nuntil PretendIHaveIt\nwait 0.5");
+  };
 
-  EndRest(game);
-  game.Do("tap Spin\nuntil TryIt\nwait 0.5\ntap TryIt\nuntil Back\nwait 0.5\nkey Escape\nwait 2");
-  EXPECT_EQ(coins->GetValue(coinID), 0) << "the player has only looked at the store";
-  game.Do("tap Spin\nuntil Chest1/Open\nwait 0.5\nkey Escape\nwait 2");
-
-  // The game is there, and the player comes back to this one.
-  engine::WriteFile(engine::DataFolder() / "Platform/InstalledApps.json",
-                    R"(["games.velmora.whale-garden"])");
-  Messages().Publish(ChannelId::ON_APP_RESUME);
-  game.Do("until Collect");
+  runOut();
+  game.Do("tap PretendIHaveIt\nuntil Collect\nwait 1\ntap Collect\nuntil Spin\nwait 1");
   EXPECT_EQ(coins->GetValue(coinID), reward);
-  game.Do("wait 1\ntap Collect\nwait 1\nuntil Spin");
+  EXPECT_EQ(bets->CurrentBet().Value, bet) << "nobody has advised a lower one";
   Messages().Publish(ChannelId::ON_APP_RESUME);
   game.Do("wait 1\nuntil Spin");
   EXPECT_EQ(coins->GetValue(coinID), reward);
+
+  runOut();
+  game.Do("key Escape\nwait 2");
+  EXPECT_EQ(coins->GetValue(coinID), 0) << "the player has only looked at the store";
+  game.Do("tap Spin\nuntil Chest1/Open");
 }
 
 // Each process goes a step further with the first game that hasn't paid yet.

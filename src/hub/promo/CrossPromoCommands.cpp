@@ -1,12 +1,26 @@
 #include "hub/promo/CrossPromoCommands.h"
 
 #include "economy/rewards/RewardClaimScreen.h"
+#include "engine/task/Waits.h"
 #include "framework/core/ServiceCondition.h"
 #include "hub/promo/CrossPromoOfferScreen.h"
+#include "platform/IAnalyticsSdk.h"
+#include "services/ChannelId.h"
 
 namespace velmora {
 
 using engine::Task;
+
+namespace {
+
+// The game has not paused below a store that lies over it: it must be told of the way back.
+Task<> ComeBackFromStore() {
+  if (!AppsFlyer()->IsStoreOpen()) co_return;
+  co_await engine::Until([] { return !AppsFlyer()->IsStoreOpen(); });
+  Messages().Publish(ChannelId::ON_APP_RESUME);
+}
+
+}  // namespace
 
 std::shared_ptr<ICondition> IsCrossPromoAvailableCondition() {
   return ServiceCondition<SlotCrossPromoService>::Make([](SlotCrossPromoService& service) {
@@ -40,6 +54,7 @@ Task<> ShowCrossPromoOfferCommand::Show() {
   if (screen && screen->IsClaimed()) {
     AsBlocking();
     m_CrossPromoService->RecordImpressionClick(*item);
+    m_OfferFlow->Run(&ComeBackFromStore);
   } else {
     m_CrossPromoService->RecordImpressionClose(*item);
   }

@@ -5,11 +5,9 @@
 #include "engine/task/Waits.h"
 #include "engine/text/Guid.h"
 #include "framework/services/Locator.h"
-#include "platform/IAnalyticsSdk.h"
 #include "platform/ICrashReporter.h"
 #include "platform/IInstalledApps.h"
 #include "platform/LocalWeb.h"
-#include "services/ChannelId.h"
 
 namespace velmora {
 
@@ -52,11 +50,6 @@ void SlotCrossPromoService::Initialize(Ref<IContext> context) {
   m_LevelProgressService = context->Services().Get<LevelProgressService>();
   m_AdsProviderSegmentationService = context->Services().Get<AdsProviderSegmentationService>();
   m_Analytics = context->Services().Get<AnalyticsBackendService>();
-  AppsFlyer()->storeClosed.Connect(*this, &SlotCrossPromoService::OnStoreClosed);
-}
-
-void SlotCrossPromoService::DeInitialize() {
-  AppsFlyer()->storeClosed.Disconnect(*this, &SlotCrossPromoService::OnStoreClosed);
 }
 
 // Those that the player knows come first, in their old order.
@@ -172,9 +165,6 @@ void SlotCrossPromoService::SaveActiveItems() {
   }
   m_UserData->MarkAsDirty();
 }
-
-// The game did not pause meanwhile.
-void SlotCrossPromoService::OnStoreClosed() { Messages().Publish(ChannelId::ON_APP_RESUME); }
 
 Task<> SlotCrossPromoImagePreloadJob::OnExecute() {
   return m_Context->Services().Get<SlotCrossPromoService>()->FetchCrossPromoSprites();

@@ -30,7 +30,7 @@ class SlotCrossPromoService final : public engine::Object,
   using Item = SlotCrossPromoItem;
 
   void Initialize(engine::Ref<IContext> context) override;
-  void DeInitialize() override;
+  void DeInitialize() override {}
   void OnStart() override;
 
   // Loads the pictures. Ends with the first one that the player may see, or when that takes too
@@ -59,7 +59,6 @@ class SlotCrossPromoService final : public engine::Object,
  private:
   bool IsValid(const Item& item) const;
   void SaveActiveItems();
-  void OnStoreClosed();
 
   engine::Ref<ITimeService> m_TimeService;
   engine::Ref<SlotCrossPromoSettings> m_Settings;
