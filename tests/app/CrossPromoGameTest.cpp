@@ -6,9 +6,11 @@
 #include "economy/offers/OfferFlow.h"
 #include "engine/data/Files.h"
 #include "HasContent.h"
-#include "hub/promo/SlotCrossPromoSettings.h"
+#include "hub/promo/SlotCrossPromoService.h"
 #include "services/ChannelId.h"
+#include "slots/features/FeatureSlotModule.h"
 #include "slots/runtime/PlayerBetsService.h"
+#include "slots/runtime/SlotChannels.h"
 
 namespace velmora {
 namespace {
@@ -50,6 +52,30 @@ TEST(CrossPromoGameTest, HelpsWhoHasRunOutOfCoinsInASlot) {
   game.Do("key Escape\nwait 2");
   EXPECT_EQ(coins->GetValue(coinID), 0) << "the player has only looked at the store";
   game.Do("tap Spin\nuntil Chest1/Open");
+}
+
+TEST(CrossPromoGameTest, DoesNotCoverARide) {
+  if (!HasContent()) GTEST_SKIP();
+  RunningGame game;
+  game.SetLevel(25);
+  const auto service = game.Get<SlotCrossPromoService>();
+  service->RecordImpression(*service->GetActivePromoItem(), "Offer");
+  engine::WriteFile(engine::DataFolder() / "Platform/InstalledApps.json",
+                    R"(["games.velmora.whale-garden"])");
+  game.EnterSlot("GoldenOrchard");
+  const auto feature = game.Get<FeatureSlotModule>();
+  feature->StartFeatureGame();
+  game.Do("tap Spin");
+  while (!feature->Context()->GameActive()) game.Frame(1.0 / 30);
+  Messages().Publish(ChannelId::ON_APP_RESUME);
+  game.Do("wait 1");
+  EXPECT_TRUE(service->GetInstalledPromoItem()) << "it must wait";
+  for (int i = 0; i < 30 * 300 && feature->IsBlocked(); ++i) {
+    if (feature->CanStartFeatureGame())
+      game.Get<MessageBroker>()->Publish(SlotChannelChannelId::Input::SPIN);
+    game.Frame(1.0 / 30);
+  }
+  game.Do("until Spin\nwait 1\nkey Escape\nsee HubMenuScreen\nuntil Collect");
 }
 
 // Each process goes a step further with the first game that hasn't paid yet.
