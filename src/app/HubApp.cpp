@@ -27,6 +27,7 @@
 #include "framework/audio/AudioManager.h"
 #include "framework/cloud/CoreInitializeFirebaseDatabaseJob.h"
 #include "framework/cloud/FirebaseCloudFunctionsService.h"
+#include "framework/cloud/FirebaseInstallationService.h"
 #include "framework/cloud/InitialiseFirebaseJob.h"
 #include "framework/commands/EventJournal.h"
 #include "framework/core/IdService.h"
@@ -40,6 +41,7 @@
 #include "framework/time/SimpleTimersService.h"
 #include "framework/tutorials/TutorialService.h"
 #include "hub/MetaGameService.h"
+#include "hub/promo/CrossPromoAnalyticsEvents.h"
 #include "hub/TimedInterstitialAdService.h"
 #include "meta/city/CityBlueprintAdSagaService.h"
 #include "meta/city/CityBlueprintPackInventoryService.h"
@@ -146,10 +148,12 @@ Services HubApp::ConstructHubServices() {
       Make<AdsProviderSegmentationService>(),
       Make<BannerSegmentationService>(),
       Make<TimedInterstitialAdService>(),
+      Make<SlotCrossPromoService>(),
       Make<PlayAnalyticsEvents>(),
       Make<AdAnalyticsEvents>(),
       Make<PurchaseAnalyticsEvents>(),
       Make<AccountDebugService>(),
+      Make<CrossPromoAnalyticsEvents>(),
       Make<CurrencyDebugService>(),
       Make<TutorialService>(),
       Make<TutorialRules>(),
@@ -239,6 +243,7 @@ void HubApp::RegisterJobs(IJobQueueLoader& gameLoader, Ref<RuntimeDataChannel> d
   add(Make<InitialiseFirebaseJob>(manager, m_Cloud, 1));
   add(Make<CoreInitializeFirebaseDatabaseJob>(manager, m_Cloud, 1));
   add(Make<SlotsInitializeFirebaseRemoteConfigJob>(manager, m_Cloud, 1));
+  add(Make<LogFirebaseInstallationTokenJob>(manager, m_Cloud));
   add(Make<LoadSettingsJob>(Ref<AppContext>(m_Context), dataChannel, 3));
   add(Make<InitialiseSlotsHubUserDataJob>(manager, Ref<AppContext>(m_Context), 2));
   add(Make<ConstructAndRegisterServicesJob>(
@@ -251,6 +256,7 @@ void HubApp::RegisterJobs(IJobQueueLoader& gameLoader, Ref<RuntimeDataChannel> d
   add(Make<InitialiseAnalyticsJob>(context));
   add(Make<LaunchAssetDeliveryPacksJob>(context, dataChannel));
   add(Make<StartServicesJob>(events, manager, 1));
+  add(Make<SlotCrossPromoImagePreloadJob>(context));
   add(Make<LoadGameSceneJob>(context, 1));
 }
 

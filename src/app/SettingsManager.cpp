@@ -12,6 +12,7 @@
 #include "framework/scenes/SceneSetting.h"
 #include "framework/tutorials/TutorialSettings.h"
 #include "hub/HubGameModuleSettingsCollection.h"
+#include "hub/promo/SlotCrossPromoSettings.h"
 #include "meta/city/CityBlueprintSettings.h"
 #include "meta/gifts/ModulesSettings.h"
 #include "meta/jigsaw/JigsawPuzzleSettings.h"
@@ -57,6 +58,7 @@ void SettingsManager::OnInitialize() {
   ConstructSettings<CityBlueprintSettings>("CityBlueprints");
   ConstructSettings<JigsawPuzzleSettings>("JigsawPuzzleSettings");
   ConstructSettings<NotificationsSettings>("NotificationSettings");
+  ConstructSettings<SlotCrossPromoSettings>("CrossPromo");
 }
 
 }  // namespace velmora

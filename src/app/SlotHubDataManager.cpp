@@ -8,6 +8,7 @@
 #include "economy/segmentation/SegmentationData.h"
 #include "economy/ShopUserData.h"
 #include "framework/tutorials/TutorialUserData.h"
+#include "hub/promo/CrossPromoUserData.h"
 #include "meta/city/CityBlueprintUserData.h"
 #include "meta/gifts/AdChestsUserData.h"
 #include "meta/gifts/DailyRewardsUserData.h"
@@ -40,6 +41,7 @@ void SlotHubDataManager::OnInitialize() {
   AddLoader(DailyRewardsUserData::kModuleId, engine::Make<DailyRewardsUserDataLoader>());
   AddLoader(CityBlueprintUserData::kModuleId, engine::Make<CityBlueprintUserDataLoader>());
   AddLoader(JigsawPuzzleUserData::kModuleId, engine::Make<JigsawPuzzleUserDataLoader>());
+  AddLoader("CrossPromo", engine::Make<CrossPromoUserDataLoader>());
 }
 
 }  // namespace velmora

@@ -49,7 +49,7 @@ void MainSceneCommandService::OnStart() {
                              if (!scenes->IsChanging())
                                m_CommandProcessor->Process(Categories::NoInternetPopup);
                            }));
-  Process(Categories::AppResumed, ChannelId::ON_APP_RESUME);
+  ProcessInSlot(Categories::AppResumed, ChannelId::ON_APP_RESUME);
   Process(Categories::EnterSlot, ChannelId::ON_SLOT_ENTER);
   Process(Categories::LeaveSlot, ChannelId::ON_SLOT_LEFT);
   Process(Categories::EnterCityBlueprints, ChannelId::ON_CITY_BLEUPRINTS_ENTER);

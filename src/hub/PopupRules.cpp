@@ -12,6 +12,7 @@
 #include "hub/InsufficientCoinsCommand.h"
 #include "hub/OfferCommands.h"
 #include "hub/ProgressNotKept.h"
+#include "hub/promo/CrossPromoCommands.h"
 #include "hub/RateUsCommands.h"
 #include "hub/sidebar/CityBlueprintsUnlockFeatureCommand.h"
 #include "hub/sidebar/JigsawPuzzleFeatureUnlockCommand.h"
@@ -103,6 +104,18 @@ void AddBasicScreens(RuleTable& table) {
                 100, On{C::FirstEnterToMainScreen, C::EnterToMainScreen, C::StoreInitialised,
                         C::EnterMainScreenFromGame, C::SlotIdleStateEntered, C::SlotFocus}),
             HasOutstandingPurchasesToConsume());
+  const auto mayInterrupt =
+      ServiceCondition<OfferFlow>::Make([](OfferFlow& flow) { return flow.MayInterrupt(); });
+  const auto addPromo = [&](const char* placement, const HashString& category) {
+    table.Add(Make<ShowCrossPromoOfferCommand>(9999, placement, On{category}),
+              All(IsCrossPromoAvailableCondition(), mayInterrupt));
+  };
+  addPromo("Offer", C::FirstEnterToMainScreen);
+  addPromo("Shop", C::LeaveShop);
+  addPromo("InsufficientCoins", C::InsufficientCoins);
+  table.Add(Make<ShowCrossPromoRewardScreenCommand>(
+                99999, On{C::AppResumed, C::FirstEnterToMainScreen, C::EnterMainScreenFromGame}),
+            IsCrossPromoInstalledCondition());
   table.Add(Make<UpdateAnalyticStatistics>(9000, On{C::EnterToMainScreen}));
   table.Add(
       Make<WelcomeWeekShowCommand>(610, On{C::FirstEnterToMainScreen, C::EnterMainScreenFromGame}),

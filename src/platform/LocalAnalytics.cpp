@@ -4,6 +4,8 @@
 #include "engine/data/Json.h"
 #include "engine/time/Clock.h"
 #include "platform/IAnalyticsSdk.h"
+#include "platform/LocalAppStore.h"
+#include "platform/StoreSheet.h"
 
 namespace velmora {
 namespace {
@@ -27,9 +29,13 @@ class LocalAnalytics final : public IAnalyticsSdk {
     Variant::Map line{{"Second", std::llround(engine::GameClock().RealNow())},
                       {"Service", m_Name},
                       {"Call", function}};
-    for (auto& argument : arguments) line.push_back(std::move(argument));
+    for (const auto& argument : arguments) line.push_back(argument);
     Journal() << engine::ToJson(Variant(std::move(line))) << std::endl;
+    if (function == "attributeAndOpenStore") {
+      OpenLocalAppStore(Variant(std::move(arguments))["Id"].ToText());
+    }
   }
+  bool IsStoreOpen() const override { return StoreSheet::IsOpen(); }
 
  private:
   const char* m_Name;

@@ -95,7 +95,7 @@ class LocalStore final : public IStore {
       TellSoon({.productId = productId, .answer = StoreAnswer::Cancelled});
     };
     if (ReadBooks().asksNobody) return answer(true);
-    StoreSheet::Show(
+    StoreSheet::ShowProduct(
         product->name,
         fmt::format("{:.2f} {}", double(product->priceMicros) / 1e6, product->currencyCode),
         answer);

@@ -32,6 +32,7 @@ TEST(PopupRulesTest, WhatMayShowAndInWhichOrder) {
   using C = AppCommandCategories;
   const std::pair<HashString, const char*> cases[] = {
       {C::FirstEnterToMainScreen,
+       "ShowCrossPromoRewardScreenCommand 99999, ShowCrossPromoOfferCommand 9999, "
        "WelcomeWeekShowCommand 610, ReturnWeekShowCommand 609, ShowPiggyOrOffersCommand 600, "
        "ShowSpecialOfferCommand 600, ProcessConsumeReadyPurchases 100"},
       {C::EnterToMainScreen,
@@ -39,10 +40,13 @@ TEST(PopupRulesTest, WhatMayShowAndInWhichOrder) {
        "ShowSpecialOfferCommand 600, "
        "ProcessConsumeReadyPurchases 100, AnimateShopUpdateCommand 1"},
       {C::EnterMainScreenFromGame,
-       "WelcomeWeekShowCommand 610, ShowPiggyOrOffersCommand 600, "
-       "ProcessConsumeReadyPurchases 100"},
-      {C::LeaveShop, "ShowPiggyOrOffersCommand 600, ShowSpecialOfferCommand 500"},
-      {C::InsufficientCoins, "InsufficientCoinsCommand 500"},
+       "ShowCrossPromoRewardScreenCommand 99999, WelcomeWeekShowCommand 610, "
+       "ShowPiggyOrOffersCommand 600, ProcessConsumeReadyPurchases 100"},
+      {C::LeaveShop,
+       "ShowCrossPromoOfferCommand 9999, ShowPiggyOrOffersCommand 600, "
+       "ShowSpecialOfferCommand 500"},
+      {C::InsufficientCoins, "ShowCrossPromoOfferCommand 9999, InsufficientCoinsCommand 500"},
+      {C::AppResumed, "ShowCrossPromoRewardScreenCommand 99999"},
       {C::SlotSpinFinishedStateEntered,
        "ClaimLevelUpRewardsCommand 700, ShowOffersOnLevelCommand 610, "
        "TryActivateAndShowOfferCommandOnLevel 600, "

@@ -9,6 +9,7 @@ import path from 'node:path';
 
 import {kLevels, packAnew, packAsBefore, writeAtlas} from './atlases.js';
 import {blurredDownwards, blurredSize, hasHole, isOpaque, kHole} from './pixels.js';
+import {png} from './png.js';
 import {digestOf, readPicture, readSize, renderMissing} from './render.js';
 import {readDrawings} from './sources.js';
 
@@ -96,6 +97,11 @@ async function main() {
   fs.mkdirSync(cacheDir, {recursive: true});
   const groups = await readDrawings(listFile);
   await renderMissing(groups.flat(), cacheDir);
+  for (const drawing of groups.flat().filter(({isFile}) => isFile)) {
+    const file = path.join(outDir, `${drawing.name}.png`);
+    fs.mkdirSync(path.dirname(file), {recursive: true});
+    fs.writeFileSync(file, png(readPicture(drawing, cacheDir)));
+  }
 
   const all = {Atlases: [], Sprites: {}};
   for (const sheet of groups.flatMap(makeGroup)) {

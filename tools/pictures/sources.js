@@ -16,6 +16,7 @@
 //   Shadow   how dark a soft shadow below them is, 0 to 1
 //   Blurred  also makes NAME-blurred, for symbols on a fast reel
 //   Whole    false: only the pieces that a painting moves by themselves
+//   AsFile   also makes NAME.png: the game gets it from the web's stand-in
 //   With     an object with further settings for the art function
 import fs from 'node:fs';
 
@@ -77,7 +78,7 @@ async function readEntry(name, entry) {
   if (kind === 'paint') {
     const [whole, ...moving] = await readPainting(rest, entry);
     return [
-      ...(entry.Whole ?? true ? [{...whole, name, isBlurred}] : []),
+      ...(entry.Whole ?? true ? [{...whole, name, isBlurred, isFile: entry.AsFile}] : []),
       ...moving.map(({part, painting}) => ({name: `${name}/${part}`, painting})),
     ];
   }

@@ -24,10 +24,11 @@ class OfferFlow final : public engine::Object {
   }
   template <typename Flow>
   void RunUnasked(Flow flow) {
-    if (m_IsOn || m_SpinsToRest > 0) return;
+    if (!MayInterrupt()) return;
     OnInterruption();
     Run(std::move(flow));
   }
+  bool MayInterrupt() const { return !m_IsOn && m_SpinsToRest == 0; }
   // Something else that the player has not asked for.
   void OnInterruption() { m_SpinsToRest = kSpinsOfRest; }
   // An offer would cover the reels before a win is shown: it waits for a lost spin.

@@ -38,6 +38,7 @@ void RewardClaimScreenOf<TScreen>::DescribeTo(engine::Fields& fields) {
   fields.Add("CoinReward", m_CoinReward);
   fields.Add("CoinRow", m_CoinRow);
   fields.Add("RewardsDrawer", m_RewardsDrawer);
+  fields.Add("Picture", m_Picture);
   fields.Add("Purse", m_Purse);
   fields.Add("Flight", m_Flight);
   fields.Add("AnimationDuration", m_AnimationDuration);
@@ -47,6 +48,7 @@ void RewardClaimScreenOf<TScreen>::DescribeTo(engine::Fields& fields) {
 template <typename TScreen>
 engine::Task<> RewardClaimScreenOf<TScreen>::OnSetupBeforeShow(RewardClaimScreenData data) {
   if (!data.Rewards) data.Rewards = engine::Make<ProcessedRewards>();
+  if (m_Picture) m_Picture->SetSprite(data.Picture);
   m_CoinCurrencyValue = FindCoins(data);
   m_CoinRow->SetActive(m_CoinCurrencyValue.has_value());
   if (m_CoinCurrencyValue) {

@@ -13,6 +13,7 @@ namespace velmora {
 struct RewardClaimScreenData {
   CurrencyValue CoinsValue;  // 0: the coins among the rewards
   std::shared_ptr<ProcessedRewards> Rewards;
+  std::shared_ptr<engine::Sprite> Picture = nullptr;  // of what they are for, where it has a place
 };
 
 // Tells what the player has just been given, while the coins fly to the balance. Who shows it has
@@ -31,6 +32,7 @@ class RewardClaimScreenOf : public AnimatedScreenView<TScreen, RewardClaimScreen
   engine::Ref<CurrencyWidget> m_CoinReward;
   engine::Ref<engine::Node> m_CoinRow;
   engine::Ref<RewardListDrawer> m_RewardsDrawer;
+  engine::Ref<engine::Image> m_Picture;  // may be missing
   engine::Ref<PurseWidget> m_Purse;
   engine::Ref<FlyingItems> m_Flight;
   float m_AnimationDuration = 2;

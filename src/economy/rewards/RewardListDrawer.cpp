@@ -11,10 +11,10 @@ ENGINE_DESCRIBE(BaseRewardPrefab) {
 }
 
 void BaseRewardPrefab::SetReward(const IReward& reward) {
-  m_Image->SetSprite(reward.Image());
+  if (m_Image) m_Image->SetSprite(reward.Image());
   m_Count->GetNode().SetActive(reward.Count() > 1);
   m_Count->SetText(engine::FormatNumber(reward.Count(), "N0"));
-  m_Text->SetText(reward.Text());
+  if (m_Text) m_Text->SetText(reward.Text());
 }
 
 ENGINE_DESCRIBE(RewardListDrawer) {

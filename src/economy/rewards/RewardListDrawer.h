@@ -7,7 +7,7 @@
 
 namespace velmora {
 
-// Shows one reward: its picture, how many and what.
+// Shows one reward: its picture, how many and what. Picture and text may be missing.
 class BaseRewardPrefab : public engine::Component {
   ENGINE_TYPE(BaseRewardPrefab)
  public:

@@ -26,7 +26,7 @@ class Command : public engine::Object {
   // Stays registered after it has run.
   Command& AsRepeatable() { return m_Repeatable = true, *this; }
   // Drops what is queued behind it when it ends.
-  Command& AsBlocking() { return m_Blocking = true, *this; }
+  Command& AsBlocking(bool blocking = true) { return m_Blocking = blocking, *this; }
   // Stays queued when a blocking command ends.
   Command& AsLasting() { return m_Lasting = true, *this; }
   // Nobody waits for it (see WaitForAllImportantCommands).

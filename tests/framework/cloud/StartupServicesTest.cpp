@@ -6,6 +6,7 @@
 #include "engine/text/Guid.h"
 #include "engine/time/FrameLoop.h"
 #include "framework/cloud/FirebaseCloudFunctionsService.h"
+#include "framework/cloud/FirebaseInstallationService.h"
 #include "framework/cloud/FirebaseProfile.h"
 #include "framework/cloud/FirebaseRemoteConfigDebugService.h"
 #include "framework/cloud/GooglePlayGamesSingInService.h"
@@ -193,6 +194,18 @@ TEST(CloudFunctionsTest, RepliesAreReadAsTheirType) {
   const StandInFile replies("CloudFunctions.json", R"({"validateTester": {"isTester": true}})");
   EXPECT_TRUE(isTester());
   EXPECT_THROW(Finish(functions->GetData<Tester>("noSuchFunction", {})), std::runtime_error);
+}
+
+TEST(FirebaseInstallationServiceTest, TheIdStaysAndTheTokenIsRenewedOnlyOnRequest) {
+  const auto service = Make<FirebaseInstallationService>();
+  const std::string id = Finish(service->GetInstallationId());
+  const std::string token = Finish(service->GetCachedInstallationToken());
+  EXPECT_EQ(id.size(), 36u);
+  EXPECT_EQ(Finish(service->GetCachedInstallationToken()), token);
+  const std::string renewed = Finish(service->GenerateNewInstallationToken());
+  EXPECT_NE(renewed, token);
+  EXPECT_EQ(Finish(service->GetCachedInstallationToken()), renewed);
+  EXPECT_EQ(Finish(service->GetInstallationId()), id);
 }
 
 }  // namespace
