@@ -127,6 +127,9 @@ void GameAtRandom::Play(int spins) {
   }
   m_Failures = 0;
   if (testing::Test::HasFailure()) return;
+  if (failures == 0) {
+    EXPECT_TRUE(m_Tutorials->IsTutorialCompleted("CityScene")) << "the guide stays away";
+  }
   LeaveSlot();
   Restart();  // the screens that were shown stay until then
   countObjects();
