@@ -177,12 +177,13 @@ void AddOffers(RuleTable& table, const GeneralSlotSettings& settings, bool hasOf
 void AddFeatures(RuleTable& table) {
   table.Add(
       Make<JigsawPuzzleFeatureUnlockCommand>(100, On{C::PaidSpin}),
-      All(JigsawPuzzlePackEnabledCondition(true), PuzzlePackTutorialLevelCondition(GREAT_EQUALS),
+      All(IsTutorialRunningCondition(false), JigsawPuzzlePackEnabledCondition(true),
+          PuzzlePackTutorialLevelCondition(GREAT_EQUALS),
           Make<BigLevelUpWaitingForClaimCondition>(false), JigsawPuzzlePackDroppedCondition(false),
           Make<MetaGameTutorialTypeCondition>(MetaGameTutorialType::None)));
   table.Add(
       Make<CityBlueprintsUnlockFeatureCommand>(100, On{C::PaidSpin}),
-      All(CityBlueprintsEnabledCondition(true),
+      All(IsTutorialRunningCondition(false), CityBlueprintsEnabledCondition(true),
           CityBlueprintPackTutorialLevelCondition(GREAT_EQUALS),
           Make<BigLevelUpWaitingForClaimCondition>(false), CityBlueprintPackDroppedCondition(false),
           Make<MetaGameTutorialTypeCondition>(MetaGameTutorialType::None)));

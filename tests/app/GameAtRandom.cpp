@@ -8,6 +8,7 @@
 #include "engine/canvas/PointerRouter.h"
 #include "engine/data/Files.h"
 #include "engine/data/Json.h"
+#include "engine/data/Preferences.h"
 #include "engine/data/Variant.h"
 #include "engine/task/Waits.h"
 #include "hub/MainScene.h"
@@ -73,6 +74,7 @@ float WeightOf(const std::string& name) {
 
 GameAtRandom::GameAtRandom(int seed, float failures) : m_Random(seed), m_Failures(failures) {
   BrainService::Reset(seed);
+  engine::PlayerPreferences().Delete("TUTORIAL_SEEN_KEY");  // the guide leads this player
   engine::Scenes().loaded.Connect(*this, &GameAtRandom::OnSceneLoaded);
   Messages().Subscribe(SlotChannelChannelId::LifeCycle::ON_SLOT_ACTIVATE, *this,
                        &GameAtRandom::OnSlotActivate);
@@ -84,6 +86,7 @@ void GameAtRandom::Start() {
   m_Game = std::make_unique<RunningGame>();
   ILocator& services = engine::Scenes().FindComponent<MainScene>()->GetSceneContext()->Services();
   m_Coins = services.Get<CurrencyInventoryService>();
+  m_Tutorials = services.Get<TutorialService>();
   m_Weeks = {services.Get<WelcomeWeekService>(), services.Get<ReturnWeekService>()};
   m_Gifts.assign(m_Weeks.size(), 0);
 }
@@ -96,15 +99,25 @@ void GameAtRandom::Play(int spins) {
     LeaveSlot();
     return objects;
   };
+  const auto countCoins = [&] {
+    m_Expected = m_Coins->GetValue(BaseSettingsManager::Get<CurrencySettingsCollection>()->CoinID);
+  };
   Start();
-  // All slots are open to this player.
+  countCoins();
+  while (m_Spins == 0 && !testing::Test::HasFailure()) {
+    Frame();
+    if (Chance(0.2f)) Tap();
+  }
+  EXPECT_TRUE(m_Tutorials->IsTutorialCompleted("FirstSpin"));
+  LeaveSlot();
+  // From now on all slots are open to the player.
   Ref<LevelProgressService> levels = engine::Scenes()
                                          .FindComponent<MainScene>()
                                          ->GetSceneContext()
                                          ->Services()
                                          .Get<LevelProgressService>();
   levels->SetLevel(42);
-  m_Expected = m_Coins->GetValue(BaseSettingsManager::Get<CurrencySettingsCollection>()->CoinID);
+  countCoins();
   countObjects();  // what stays from a first visit
   const auto before = countObjects();
   m_Failures = failures;
@@ -114,8 +127,11 @@ void GameAtRandom::Play(int spins) {
   }
   m_Failures = 0;
   if (testing::Test::HasFailure()) return;
+  if (failures == 0) {
+    EXPECT_TRUE(m_Tutorials->IsTutorialCompleted("CityScene")) << "the guide stays away";
+  }
   LeaveSlot();
-  Restart();      // the screens that were shown stay until then
+  Restart();  // the screens that were shown stay until then
   countObjects();
   for (const auto& [name, count] : countObjects()) {
     if (name == "SoundClip") continue;            // the settings keep those that were heard
@@ -130,7 +146,8 @@ void GameAtRandom::Play(int spins) {
 void GameAtRandom::LeaveSlot() {
   for (int i = 0; i < 100 && m_Slot; ++i) {
     PressKey("Escape");
-    if (IsInRide()) Tap();  // a wheel waits for its player
+    // A wheel waits for its player, and so does the guide.
+    if (IsInRide() || m_Tutorials->IsTutorialRunning()) Tap();
     for (int frame = 0; frame < 30; ++frame) Frame();
   }
   EXPECT_FALSE(m_Slot) << "the slot can't be left";
@@ -159,6 +176,8 @@ void GameAtRandom::Tap() {
   if (Chance(0.01f)) return PressKey("Escape");
   if (Chance(0.01f)) BeginRide();
   if (Chance(0.01f)) BringPastimes();
+  const engine::Vec2 size = engine::MainDisplay().Size();
+  const engine::Rect screen = {0, 0, size.x, size.y};
   std::vector<std::pair<float, engine::Vec2>> places;
   std::vector<std::string> names;
   float sum = 0;
@@ -166,6 +185,8 @@ void GameAtRandom::Tap() {
     for (const auto* button :
          scene->GetRoot().FindAllInChildren<engine::Button>(engine::Search::ActiveOnly)) {
       const engine::Vec2 place = CenterOf(button->GetNode());
+      // What a list holds beyond the screen could be dragged here, but not past the guide.
+      if (m_Tutorials->IsTutorialRunning() && !screen.Contains(place)) continue;
       if (engine::GamePointers().FindClickable(place) != &button->GetNode()) continue;
       places.emplace_back(sum += WeightOf(button->GetNode().GetName()), place);
       names.push_back(button->GetNode().GetName());

@@ -3,6 +3,7 @@
 #include "app/RunningGame.h"
 #include "economy/CurrencyInventoryService.h"
 #include "framework/random/SeedRandom.h"
+#include "framework/tutorials/TutorialService.h"
 #include "meta/gifts/WeeklyRewardsService.h"
 
 namespace engine {
@@ -65,6 +66,7 @@ class GameAtRandom final : public engine::Object,
   float m_Failures;
   std::unique_ptr<RunningGame> m_Game;
   engine::Ref<CurrencyInventoryService> m_Coins;
+  engine::Ref<TutorialService> m_Tutorials;
   std::vector<engine::Ref<WeeklyRewardsService>> m_Weeks;
   std::vector<std::int64_t> m_Gifts;  // of today, while they wait
   engine::Ref<SimpleSlot> m_Slot;

@@ -3,6 +3,7 @@
 #include "app/RunningGame.h"
 #include "engine/canvas/Button.h"
 #include "engine/data/Preferences.h"
+#include "ForgetPlayer.h"
 #include "framework/tutorials/TutorialCommand.h"
 #include "HasContent.h"
 #include "LogCapture.h"
@@ -14,6 +15,9 @@
 #include "tutorials/overlay/GuideTutorialGraphicOverlay.h"
 
 namespace velmora {
+
+using engine::Ref;
+
 namespace {
 
 // A new player in the real game, who does what the guide says.
@@ -27,6 +31,10 @@ class TutorialGameTest : public testing::Test {
   void Start() {
     game = nullptr;
     game = std::make_unique<RunningGame>();
+    // The first spin is to bring no ride.
+    for (const auto& feature : BaseSettingsManager::GetAll<SlotModuleSetting>()) {
+      feature->BrainFeatureSetups.clear();
+    }
   }
   ILocator& Services() const {
     return engine::Scenes()
@@ -143,6 +151,37 @@ TEST_F(TutorialGameTest, LeadsThroughAllGamesOnce) {
   EXPECT_TRUE(IsDone("CityPackSpin") && IsDone("CityScene"));
   EXPECT_TRUE(Services().Get<CityBlueprintsBuildingsService>()->IsTutorialBuildingBuilt());
   EXPECT_TRUE(city->IsTutorialCompleted());
+}
+
+// Only the packs and the ways to them are explained, or nothing of these games is.
+TEST_F(TutorialGameTest, ExplainsLessWhenAskedTo) {
+  for (const auto type : {MetaGameTutorialType::Short, MetaGameTutorialType::None}) {
+    SCOPED_TRACE(int(type));
+    game = nullptr;
+    ForgetPlayer();
+    Start();
+    BaseSettingsManager::Get<MetaGameModuleSettingsCollection>()->TutorialType = type;
+    FollowUntil([&] { return IsDone("FirstSpin"); });
+    game->Do("wait 1\nuntil Spin");
+
+    const std::pair<Ref<PackGameService>, const char*> games[] = {
+        {Services().Get<JigsawPuzzleService>(), "PuzzlePackSpin"},
+        {Services().Get<CityBlueprintPacksService>(), "CityPackSpin"}};
+    const bool isGuided = type == MetaGameTutorialType::Short;
+    for (const auto& [packs, tutorial] : games) {
+      SpinAtLevel(packs->GetRequiredLevel());
+      FollowUntil([&] { return packs->HasPackDropped() && !IsRunning(); });
+      game->Do("wait 6");
+      EXPECT_FALSE(IsRunning());
+      EXPECT_EQ(IsDone(tutorial), isGuided);
+      EXPECT_TRUE(packs->IsTutorialCompleted());
+      EXPECT_EQ(packs->Inventory().GetAllPacksCount(), 1);
+      for (int i = 0; i < 5 && !engine::Scenes().FindNode("Spin"); ++i) {
+        game->Do("key Escape\nwait 2");
+      }
+    }
+    EXPECT_FALSE(IsDone("PuzzleScreen") || IsDone("CityScene"));
+  }
 }
 
 // No rule brings this one.

@@ -48,27 +48,32 @@ void PackDropAnimator::DeInitialize() {
   }
 }
 
-engine::Task<> PackDropAnimator::PlayDropPack(PackSettingsId pack) {
+engine::Task<> PackDropAnimator::PlayDropPack(PackSettingsId pack, std::optional<Vec3> seenAt) {
   const auto icon =
       std::ranges::find_if(m_Icons, [&](const auto& icon) { return icon->Shows(pack); });
   if (m_Flight.IsAlive() || icon == m_Icons.end()) co_return;
   m_PackImage->SetSprite(pack->Image);
   m_Light->SetColor(pack->Color.WithAlpha(0));  // adds light
-  m_DropParticle->settings.colors = {pack->Color};
-  m_DropParticle->Play();
-  m_DropStartAudioActionId.PlayOnMainController();
+  if (!seenAt) {
+    m_DropParticle->settings.colors = {pack->Color};
+    m_DropParticle->Play();
+    m_DropStartAudioActionId.PlayOnMainController();
+  }
   const Ref<PackGameIconWidget> target = *icon;
   target->AwaitPack();
-  const Sequence flight = MakeFlight(target);
+  const Sequence flight = MakeFlight(target, seenAt);
   m_Flight = flight;
   co_await flight;
   if (m_Pack) m_Pack->SetActive(false);
   if (target) target->PackArrived();
 }
 
-Sequence PackDropAnimator::MakeFlight(const Ref<PackGameIconWidget>& icon) {
+Sequence PackDropAnimator::MakeFlight(const Ref<PackGameIconWidget>& icon,
+                                      std::optional<Vec3> seenAt) {
   Node& pack = *m_Pack;
-  const Vec3 start = GetNode().GetWorldPosition();
+  const Vec3 start = seenAt.value_or(GetNode().GetWorldPosition());
+  const float appearSeconds = seenAt ? 0 : kAppearSeconds;
+  const float standSeconds = seenAt ? 0 : kStandSeconds;
   // An icon that has just come gets its place with the next layout.
   const auto move = [&pack, start, icon](float t) {
     const Vec3 end = icon->GetNode().GetWorldPosition();
@@ -79,11 +84,11 @@ Sequence PackDropAnimator::MakeFlight(const Ref<PackGameIconWidget>& icon) {
   pack.SetWorldPosition(start);
   pack.SetActive(true);
 
-  const float length = kAppearSeconds + kStandSeconds + kFlightSeconds;
+  const float length = appearSeconds + standSeconds + kFlightSeconds;
   Sequence flight(pack);
-  flight.Chain(engine::TweenScale(pack, 1, {kAppearSeconds, Ease::OutBack}).From(0))
-      .Group(engine::TweenAngle(pack, 0, {kAppearSeconds, Ease::OutBack}).From(kLeanDegrees))
-      .Wait(kStandSeconds)
+  flight.Chain(engine::TweenScale(pack, 1, {appearSeconds, Ease::OutBack}).From(0))
+      .Group(engine::TweenAngle(pack, 0, {appearSeconds, Ease::OutBack}).From(kLeanDegrees))
+      .Wait(standSeconds)
       .Chain([this] { m_FlightAudioActionId.PlayOnMainController(); })
       .Chain(engine::TweenValue(pack, 0, 1, {kFlightSeconds, Ease::InQuad}, move))
       .Group(engine::TweenScale(pack, kArrivalScale, {kFlightSeconds, Ease::InQuad}))

@@ -16,12 +16,14 @@ class PackDropAnimator final : public ScreenWidget, public IInitializeWithContex
   void Initialize(engine::Ref<IContext> context) override;
   void DeInitialize() override;
 
-  // Until it has arrived. One flies at a time: while it does, others are only counted.
-  engine::Task<> PlayDropPack(PackSettingsId pack);
+  // Until it has arrived. One flies at a time: while it does, others are only counted. Who has seen
+  // it already says where in the world: it flies from there.
+  engine::Task<> PlayDropPack(PackSettingsId pack, std::optional<engine::Vec3> seenAt = {});
 
  private:
   void OnPackDroppedDuringSpin(const PackSettingsId& pack) { engine::Forget(PlayDropPack(pack)); }
-  engine::Sequence MakeFlight(const engine::Ref<PackGameIconWidget>& icon);
+  engine::Sequence MakeFlight(const engine::Ref<PackGameIconWidget>& icon,
+                              std::optional<engine::Vec3> seenAt);
 
   std::vector<engine::Ref<PackGameIconWidget>> m_Icons;
   engine::Ref<engine::Node> m_Pack;

@@ -11,7 +11,7 @@ constexpr float kEdge = 28;     // from the edge of the screen
 constexpr float kGap = 30;      // between guide and target
 constexpr float kTail = 56;     // between bubble and guide
 constexpr float kMouth = 0.1f;  // how far it is above his middle, in his height
-constexpr float kScales[] = {1, 0.85f, 0.7f, 0.55f};
+constexpr float kSmallest = 0.5f;
 
 Rect Around(Vec2 center, Vec2 size) {
   return {center.x - size.x / 2, center.y - size.y / 2, size.x, size.y};
@@ -48,7 +48,7 @@ struct Search {
     const Vec2 size = GuidePlacement::kGuideSize * place.scale;
     const Vec2 bubbleSize = GuidePlacement::kBubbleSize * place.scale;
     const float away = isLeft ? -1 : 1;  // from the target
-    place.pointsRight = isLeft;
+    place.gesture = isLeft ? "point-right" : "point-left";
     const float edge = isLeft ? target.x : target.Max().x;
     const Vec2 guide =
         Fit({edge + away * (kGap + size.x / 2), target.Center().y + size.y * 0.2f}, size, screen);
@@ -72,8 +72,8 @@ struct Search {
     const float away = kGap + size.y / 2;
     place.tail = {-315, 0};
     place.tailAngle = 0;
-    place.pointsRight = false;
     for (const float y : {target.y - away, target.Max().y + away}) {
+      place.gesture = y < target.y ? "point-up" : "";
       const Vec2 guide = {target.Center().x - apart / 2, y};
       if (Try(place, guide, {guide.x + apart, y + size.y * kMouth})) return true;
     }
@@ -95,8 +95,7 @@ GuidePlacement GuidePlacement::Find(const Rect& screen, std::optional<Rect> targ
   }
   const Search search{inner, *target};
   const bool hasMoreLeft = target->x - screen.x > screen.Max().x - target->Max().x;
-  for (const float scale : kScales) {
-    place.scale = scale;
+  for (; place.scale > kSmallest; place.scale -= 0.05f) {
     if (search.TryBeside(place, hasMoreLeft) || search.TryBeside(place, !hasMoreLeft) ||
         search.TryAboveOrBelow(place))
       return place;

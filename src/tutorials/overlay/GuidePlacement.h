@@ -1,6 +1,7 @@
 #pragma once
 
 #include <optional>
+#include <string_view>
 
 #include "engine/math/Math.h"
 
@@ -15,7 +16,7 @@ struct GuidePlacement {
   engine::Vec2 guide;  // the middle of both
   engine::Vec2 bubble;
   float scale = 1;
-  bool pointsRight = false;
+  std::string_view gesture;       // the clip in which he points at the target; none: he does not
   engine::Vec2 tail = {-315, 0};  // on the bubble; turned by 0 degrees it points to the left
   float tailAngle = 0;
 

@@ -16,7 +16,7 @@ namespace {
 constexpr float kMusicStepsBack = 6;  // decibels
 constexpr int kSpeechTrack = 1;
 constexpr int kGestureTrack = 2;
-constexpr float kLabelHeight = 90;      // at the bottom of the screen
+constexpr float kLabelHeight = 90;      // at the bottom of the screen, whether it shows or not
 constexpr Vec2 kPackPlace = {0, -255};  // below the bubble
 
 }  // namespace
@@ -40,7 +40,10 @@ ENGINE_DESCRIBE(GuideTutorialGraphicOverlay) {
 
 void GuideTutorialGraphicOverlay::Reset() {
   const bool wasOff = !GetNode().IsActive();
-  if (wasOff) m_CanvasGroup->SetAlpha(0);
+  if (wasOff) {
+    m_CanvasGroup->SetAlpha(0);
+    m_Gesture.clear();  // his clips have ended
+  }
   ShowClickAnywhereLabel(false);
   m_TutorialBubble->SetActive(false);
   ShaderHoleTutorialGraphicOverlay::Reset();
@@ -119,10 +122,8 @@ void GuideTutorialGraphicOverlay::OnAfterFrame() {
 
 void GuideTutorialGraphicOverlay::PlaceGuide() {
   engine::Rect screen = GetNode().GetRect();
-  if (m_ClickAnywhere->IsActive()) {
-    screen.y += kLabelHeight;
-    screen.height -= kLabelHeight;
-  }
+  screen.y += kLabelHeight;
+  screen.height -= kLabelHeight;
   const auto hole = GetHole();
   const GuidePlacement place = GuidePlacement::Find(screen, hole);
   m_GuideObject->SetLocalPosition(place.guide);
@@ -133,9 +134,7 @@ void GuideTutorialGraphicOverlay::PlaceGuide() {
   m_Tail->SetLocalPosition(place.tail);
   const bool hasPack = m_Pack->GetNode().IsActive();
   if (hasPack) m_Pack->GetNode().SetLocalPosition(place.bubble + kPackPlace);
-  const std::string gesture = !hole               ? (hasPack ? "cheer" : "")
-                              : place.pointsRight ? "point-right"
-                                                  : "point-left";
+  const std::string_view gesture = !hole && hasPack ? "cheer" : place.gesture;
   if (gesture == m_Gesture) return;
   m_Gesture = gesture;
   if (gesture.empty()) {

@@ -28,6 +28,7 @@ class GuideTutorialGraphicOverlay final : public ShaderHoleTutorialGraphicOverla
 
   // He holds a pack out to the player, and cheers.
   void ShowPack(const PackSettings& pack);
+  engine::Vec3 PackPlace() const { return m_Pack->GetNode().GetWorldPosition(); }
   void HidePack() { m_Pack->GetNode().SetActive(false); }
   // Until the player takes it.
   engine::Task<> WaitForClaim(engine::CancellationToken cancellation);

@@ -6,8 +6,10 @@ namespace velmora {
 
 using engine::Canvas;
 
-LiftedTarget::LiftedTarget(engine::Node& target, int order, int layer)
-    : m_Target(target), m_Canvas(target.Find<Canvas>()) {
+LiftedTarget::LiftedTarget(engine::Node& target, int order, int layer) : m_Target(target) {
+  const auto* const above = target.GetParent()->FindInParents<Canvas>();
+  if (above && above->GetOrder() == order && above->GetLayer() == layer) return;
+  m_Canvas = target.Find<Canvas>();
   if (m_Canvas) {
     m_Before = State{m_Canvas->HasOwnOrder(), m_Canvas->GetOrder(), m_Canvas->GetLayer(),
                      m_Canvas->TakesTaps()};

@@ -1,5 +1,7 @@
 #include "tutorials/overlay/ShaderHoleTutorialGraphicOverlay.h"
 
+#include <ranges>
+
 #include "engine/draw/Material.h"
 #include "engine/task/Waits.h"
 #include "framework/settings/SettingsManager.h"
@@ -45,10 +47,23 @@ void ShaderHoleTutorialGraphicOverlay::SetTargets(const std::vector<engine::Ref<
   Clear();
   const auto dialogs = BaseSettingsManager::Get<DialogSettingsCollection>();
   const int layer = dialogs ? dialogs->TutorialTargetSortingLayerID : 0;
-  for (const auto& target : targets) m_Targets.emplace_back(*target, kTargetOrder, layer);
+  // The last one first: others may lie on it, and are lifted with it.
+  for (const auto& target : targets | std::views::reverse) {
+    m_Targets.emplace_front(*target, kTargetOrder, layer);
+  }
 }
 
 void ShaderHoleTutorialGraphicOverlay::Clear() { m_Targets.clear(); }
+
+void ShaderHoleTutorialGraphicOverlay::WithClickGuide() {
+  m_TappedPart = nullptr;
+  m_TapHand->Show();
+}
+
+void ShaderHoleTutorialGraphicOverlay::WithClickGuide(Node& part) {
+  m_TappedPart = part;
+  m_TapHand->Show();
+}
 
 Task<bool> ShaderHoleTutorialGraphicOverlay::WaitForAnyClick(CancellationToken cancellation) {
   co_await WaitFor([this] { return m_Clicked; }, cancellation);
@@ -71,9 +86,12 @@ Node* ShaderHoleTutorialGraphicOverlay::GetTapTarget() const {
 
 std::optional<Rect> ShaderHoleTutorialGraphicOverlay::GetHole() const {
   if (m_Targets.empty() || !m_Targets.front().Target()) return std::nullopt;
-  const auto corners = m_Targets.front().Target()->GetWorldCorners();
-  return Rect::FromCorners(GetNode().ToLocal(corners[0]).XY(), GetNode().ToLocal(corners[2]).XY())
-      .Grown(kHoleMargin);
+  return RectOf(*m_Targets.front().Target()).Grown(kHoleMargin);
+}
+
+Rect ShaderHoleTutorialGraphicOverlay::RectOf(const Node& node) const {
+  const auto corners = node.GetWorldCorners();
+  return Rect::FromCorners(GetNode().ToLocal(corners[0]).XY(), GetNode().ToLocal(corners[2]).XY());
 }
 
 // Every frame: target, window and the banner for ads move.
@@ -90,7 +108,12 @@ void ShaderHoleTutorialGraphicOverlay::OnAfterFrame() {
   m_DarkenMaterial->Set("_Unit", GetNode().GetWorldScale().x);
   const float sinceTap = m_TapHand->SecondsSinceTap();
   m_DarkenMaterial->Set("_Ring", sinceTap < 0 ? 1 : std::min(1.0f, sinceTap / kRingSeconds));
-  if (!m_Targets.empty()) m_TapHand->PointAt(hole.Grown(-kHoleMargin), screen);
+  if (m_TappedPart) {
+    const Rect part = RectOf(*m_TappedPart);
+    m_TapHand->PointAt(part, Rect::FromCorners(screen.Min(), {screen.Max().x, part.Max().y}));
+  } else if (!m_Targets.empty()) {
+    m_TapHand->PointAt(hole.Grown(-kHoleMargin), screen);
+  }
 }
 
 }  // namespace velmora

@@ -25,7 +25,9 @@ class ShaderHoleTutorialGraphicOverlay : public engine::Component,
   void SetTarget(engine::Node& target) override { SetTargets({target}); }
   // The hole is for the first one; the others are only in the light.
   void SetTargets(const std::vector<engine::Ref<engine::Node>>& targets);
-  void WithClickGuide() override { m_TapHand->Show(); }
+  void WithClickGuide() override;
+  // The hand taps a part of the target, from below: the rest of it can be read.
+  void WithClickGuide(engine::Node& part);
   // The target is as it was before.
   void Clear();
 
@@ -44,11 +46,13 @@ class ShaderHoleTutorialGraphicOverlay : public engine::Component,
   void OnAfterFrame() override;
 
  private:
+  engine::Rect RectOf(const engine::Node& node) const;
   void OnHoleClicked() { m_Clicked = m_ClickedInsideArea = true; }
 
   engine::Ref<engine::Image> m_BlackScreen;
   engine::Ref<engine::Button> m_HoleButton;  // as large as the hole; without one as the screen
   engine::Ref<TutorialClickGuide> m_TapHand;
+  engine::Ref<engine::Node> m_TappedPart;
 
   std::shared_ptr<engine::Material> m_DarkenMaterial;
   std::list<LiftedTarget> m_Targets;

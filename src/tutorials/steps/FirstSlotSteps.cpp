@@ -1,12 +1,35 @@
 #include "tutorials/steps/FirstSlotSteps.h"
 
 #include "framework/services/Locator.h"
+#include "framework/visuals/Reflection.h"
 #include "hub/HubMenuScreen.h"
 #include "slots/screens/SimpleSlotScreen.h"
 
 namespace velmora {
 
 using engine::Task;
+
+namespace {
+
+// In the light a picture would throw its reflection over what stands before the floor.
+class NoReflection {
+ public:
+  explicit NoReflection(const engine::Node& picture) {
+    if (auto* const reflection = picture.FindInChildren<Reflection>()) {
+      m_Reflection = reflection->GetNode();
+      m_Reflection->SetActive(false);
+    }
+  }
+  ~NoReflection() {
+    if (m_Reflection) m_Reflection->SetActive(true);
+  }
+  NoReflection(const NoReflection&) = delete;
+
+ private:
+  engine::Ref<engine::Node> m_Reflection;
+};
+
+}  // namespace
 
 ENGINE_DESCRIBE(OpenSlotTutorialStep) {
   GuideTutorialStep::DescribeTo(fields);
@@ -21,6 +44,7 @@ Task<> OpenSlotTutorialStep::StartAsync(engine::CancellationToken cancellation) 
   if (!thumbnail || m_ActiveGameIndex >= int(games.size())) {
     throw std::runtime_error("The lobby has no such slot");
   }
+  const NoReflection dullFloor(thumbnail->GetNode());
   co_await Tell({thumbnail->GetNode()}, cancellation);
   Overlay().WithClickGuide();
   co_await Overlay().WaitForTargetClick(cancellation);

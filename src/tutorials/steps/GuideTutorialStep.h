@@ -37,8 +37,7 @@ class GuideTutorialStep : public engine::Object,
   // Throws when the tutorial has none, or another one.
   GuideTutorialGraphicOverlay& Overlay() const;
 
-  // The topmost screen, once it is of that class and no other screen comes or goes. Fails when it
-  // doesn't come.
+  // The topmost screen, once it is of that class. Fails when it doesn't come.
   template <typename TScreen>
   engine::Task<engine::Ref<TScreen>> WaitForScreen(engine::CancellationToken cancellation) const {
     const engine::Ref<Screen> top = co_await WaitForTop(TScreen::ID, cancellation);

@@ -96,12 +96,14 @@ Task<> PackSpinTutorialStep::StartAsync(CancellationToken cancellation) {
     co_await Tell({betInfo->GetPanel()}, m_SecondDialog, cancellation);
     co_await Overlay().WaitForClaim(cancellation);
   }
-  Overlay().HidePack();
-  co_await Overlay().FadeOut(cancellation);
   if (!drop) co_return;
   slot.FindInChildren<SideBarWidget>()->AnimateButtonShow(GameName());
   betInfo->RefreshBetInfoPanelButton();
-  co_await engine::WaitFor(drop->PlayDropPack(pack), cancellation);
+  // It leaves his hand while he goes.
+  const Task<> flight = drop->PlayDropPack(pack, Overlay().PackPlace());
+  co_await Overlay().FadeOut(cancellation);
+  Overlay().HidePack();
+  co_await engine::WaitFor(flight, cancellation);
 }
 
 ENGINE_DESCRIBE(PackButtonClickTutorialStep) { PackGameStep::DescribeTo(fields); }

@@ -27,6 +27,7 @@ enum class Taps { Anywhere, OnTarget };
 struct Explained {
   std::vector<Ref<Node>> targets = {};  // the hole is for the first; none: he only speaks
   Ref<Button> button = {};              // pressed after the tap
+  bool isPart = false;                  // the button is only a part of what is explained
   bool isOver = false;                  // there is nothing to explain any more
 };
 
@@ -61,7 +62,8 @@ Explained ReadyMiniGame(HubMenuScreen& lobby, ITutorialContext&) {
 }
 
 Explained Pictures(Album& album, ITutorialContext&) {
-  return {{album.Scroller().FindInChildren<JigsawPuzzleThumbnailWidget>()->GetNode()}};
+  Node& picture = album.Scroller().FindInChildren<JigsawPuzzleThumbnailWidget>()->GetNode();
+  return {{*picture.FindChild("Picture/Frame"), picture}};
 }
 Explained Prize(Album& album, ITutorialContext&) { return {{album.PrizeCurrencyWidget()}}; }
 Explained PacksOfAlbum(Album& album, ITutorialContext&) {
@@ -96,8 +98,9 @@ Explained FirstPlot(City& city, ITutorialContext&) {
 }
 Explained Price(City& city, ITutorialContext&) {
   const auto& panel = city.m_BuildingInfoPanel;
-  return {{panel->m_BuildingPurchaseConfirmButton->GetNode()},
-          panel->m_BuildingPurchaseConfirmButton};
+  return {.targets = {panel->GetNode()},
+          .button = panel->m_BuildingPurchaseConfirmButton,
+          .isPart = true};
 }
 Explained Rooms(Building& building, ITutorialContext&) {
   return {{building.m_TopBarWidget->GetNode()}};
@@ -160,11 +163,15 @@ Task<> ScreenTutorialStep::StartAsync(engine::CancellationToken cancellation) {
     explained = step->find(*screen, *Context());
     if (explained.isOver) co_return;
     co_await Tell(explained.targets, cancellation);
-    if (explained.button) Overlay().WithClickGuide();
+    if (explained.isPart) {
+      Overlay().WithClickGuide(explained.button->GetNode());
+    } else if (explained.button) {
+      Overlay().WithClickGuide();
+    }
     if (step->taps == Taps::OnTarget) {
       co_await Overlay().WaitForTargetClick(cancellation);
     } else {
-      Overlay().ShowClickAnywhereLabel(!explained.button);
+      Overlay().ShowClickAnywhereLabel(true);
       co_await Overlay().WaitForAnyClick(cancellation);
     }
     co_await Overlay().FadeOut(cancellation);

@@ -5,6 +5,7 @@
 #include <filesystem>
 
 #include "engine/canvas/Button.h"
+#include "engine/canvas/PointerRouter.h"
 #include "engine/draw/MadeContent.h"
 #include "engine/object/Disposal.h"
 #include "engine/scene/SceneManager.h"
@@ -12,6 +13,7 @@
 #include "engine/sound/Mixer.h"
 #include "engine/task/Waits.h"
 #include "engine/time/FrameLoop.h"
+#include "framework/tutorials/TutorialGraphicOverlay.h"
 #include "HasContent.h"
 
 namespace velmora {
@@ -61,6 +63,43 @@ TEST_F(GalleryTest, ShowsItsWidgetsAndPopups) {
        {"Gift", "Bell", "Star", "PlayParade", "PlayParade", "Lobby", "Feature", "Back"}) {
     tap(button);
   }
+}
+
+// The overlay of the tour keeps all taps but those on its target.
+TEST_F(GalleryTest, TourLetsItsTargetBeTapped) {
+  const auto centerOf = [](const char* name) {
+    const auto corners = engine::Scenes().FindNode(name)->GetWorldCorners();
+    return Lerp(corners[0].XY(), corners[2].XY(), 0.5f);
+  };
+  const auto canBeTapped = [&](const char* name) {
+    return engine::GamePointers().FindClickable(centerOf(name)) == engine::Scenes().FindNode(name);
+  };
+  const auto press = [](engine::Vec2 place) {
+    for (const auto type :
+         {engine::WindowEvent::Type::PointerDown, engine::WindowEvent::Type::PointerUp}) {
+      engine::GameInput().Feed({.type = type, .position = place});
+      engine::Frames().Run(0.1);
+    }
+  };
+  Click("BeginTour");
+  engine::Frames().Run(0.1);
+  EXPECT_FALSE(canBeTapped("Slow"));
+  press(centerOf("Next"));
+  press(centerOf("Next"));
+  EXPECT_TRUE(canBeTapped("Slow"));
+  EXPECT_FALSE(canBeTapped("Message"));
+
+  auto* const overlay = engine::Scenes().FindComponent<TutorialGraphicOverlay>();
+  overlay->InvalidateLastClick();
+  const engine::Task<bool> anyClick = overlay->WaitForAnyClick({});
+  const engine::Task<> targetClick = overlay->WaitForTargetClick({});
+  press(centerOf("Message"));
+  EXPECT_TRUE(anyClick.IsFinished() && !anyClick.Result());
+  EXPECT_FALSE(targetClick.IsFinished());
+  press(centerOf("Slow"));
+  EXPECT_TRUE(targetClick.IsFinished());
+  engine::Frames().Run(3);
+  EXPECT_TRUE(m_Gallery->GetOnStack<GalleryPopup>());
 }
 
 // Whatever moves, loads or sounds at that moment.
