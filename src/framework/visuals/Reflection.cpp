@@ -35,8 +35,17 @@ void Reflection::OnAwake() {
     node.FillParent();
     auto& image = node.AddComponent<engine::Image>();
     image.SetSprite(picture->GetSprite());
+    image.SetType(engine::Image::Type::Filled);
     image.SetMaterial(material);
     image.SetTarget(false);
+  }
+  CutOff(m_Length);
+}
+
+void Reflection::CutOff(float length) {
+  for (engine::Image* image : GetNode().FindAllInChildren<engine::Image>()) {
+    image->SetFill({.method = engine::SpriteFill::Method::Vertical,
+                    .amount = length / GetNode().GetSize().y});
   }
 }
 

@@ -11,7 +11,11 @@ namespace velmora {
 // with the distance. Its node hangs on their lower edge.
 class Reflection final : public engine::Component {
   ENGINE_TYPE(Reflection)
+ public:
+  // Draws no more of it than that: for what something else stands below.
+  void CutOff(float length);
 
+ private:
   void OnAwake() override;
 
   std::vector<engine::Ref<engine::Image>> m_Pictures;

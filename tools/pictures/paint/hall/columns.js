@@ -28,9 +28,9 @@ export function column(pen, side, away) {
   }
 }
 
-/** The light of the lamps on one side: -1 is the left one. */
+/** The light of the lamps on one side, but for one that can't be seen: -1 is the left one. */
 export const lamps = (side) => onGround((pen) => {
-  for (const away of kColumns) {
+  for (const away of kColumns.slice(0, -1)) {
     const [x, y] = seen(side * (kHall.half - 1.3), -1.4, away), metre = kEye.sharp / away;
     glow(pen, x, y, 1.5 * metre, kLamp[1], 0.55, true);
     glow(pen, x, y, 0.4 * metre, kLamp[0], 1, true);
