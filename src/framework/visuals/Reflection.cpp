@@ -39,13 +39,14 @@ void Reflection::OnAwake() {
     image.SetMaterial(material);
     image.SetTarget(false);
   }
-  CutOff(m_Length);
+  CutOff(m_CutOff);
 }
 
 void Reflection::CutOff(float length) {
+  m_CutOff = length;
   for (engine::Image* image : GetNode().FindAllInChildren<engine::Image>()) {
     image->SetFill({.method = engine::SpriteFill::Method::Vertical,
-                    .amount = length / GetNode().GetSize().y});
+                    .amount = std::min(m_Length, m_CutOff) / GetNode().GetSize().y});
   }
 }
 

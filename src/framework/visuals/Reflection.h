@@ -1,5 +1,6 @@
 #pragma once
 
+#include <limits>
 #include <vector>
 
 #include "engine/canvas/Image.h"
@@ -12,14 +13,15 @@ namespace velmora {
 class Reflection final : public engine::Component {
   ENGINE_TYPE(Reflection)
  public:
-  // Draws no more of it than that: for what something else stands below.
+  // No more of it is drawn than that, as something else stands before the rest.
   void CutOff(float length);
 
  private:
   void OnAwake() override;
 
   std::vector<engine::Ref<engine::Image>> m_Pictures;
-  float m_Length = 200;
+  float m_Length = 150;
+  float m_CutOff = std::numeric_limits<float>::max();
 };
 
 }  // namespace velmora

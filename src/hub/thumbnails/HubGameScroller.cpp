@@ -14,7 +14,7 @@ using engine::Vec2;
 namespace {
 
 constexpr float kCellsInColumn = 2;
-constexpr float kCorner = 42;  // beside a thumbnail's upper edge one still sees what is behind it
+constexpr float kCorner = 16;  // beside a thumbnail's upper edge one still sees what is behind it
 
 // Of so many cells; those between two halves leave room for the space there.
 float LengthOf(float cells, float column, float spacing) {
