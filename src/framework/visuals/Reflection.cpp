@@ -27,7 +27,6 @@ std::shared_ptr<engine::Material> FindMaterial(float length) {
 }  // namespace
 
 void Reflection::OnAwake() {
-  const auto material = FindMaterial(m_Length / GetNode().GetSize().y);
   GetNode().SetScale({1, -1, 1});
   for (const auto& picture : m_Pictures) {
     if (!picture->GetSprite()) continue;
@@ -36,17 +35,18 @@ void Reflection::OnAwake() {
     auto& image = node.AddComponent<engine::Image>();
     image.SetSprite(picture->GetSprite());
     image.SetType(engine::Image::Type::Filled);
-    image.SetMaterial(material);
     image.SetTarget(false);
   }
-  CutOff(m_CutOff);
+  SetLength(m_Length);
 }
 
-void Reflection::CutOff(float length) {
-  m_CutOff = length;
+void Reflection::SetLength(float length) {
+  m_Length = length;
+  const float part = length / GetNode().GetSize().y;
+  const auto material = FindMaterial(part);
   for (engine::Image* image : GetNode().FindAllInChildren<engine::Image>()) {
-    image->SetFill({.method = engine::SpriteFill::Method::Vertical,
-                    .amount = std::min(m_Length, m_CutOff) / GetNode().GetSize().y});
+    image->SetFill({.method = engine::SpriteFill::Method::Vertical, .amount = part});
+    image->SetMaterial(material);
   }
 }
 

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <limits>
 #include <vector>
 
 #include "engine/canvas/Image.h"
@@ -13,15 +12,14 @@ namespace velmora {
 class Reflection final : public engine::Component {
   ENGINE_TYPE(Reflection)
  public:
-  // No more of it is drawn than that, as something else stands before the rest.
-  void CutOff(float length);
+  // After so much of it nothing is left. Less saves drawing where something else stands before it.
+  void SetLength(float length);
 
  private:
   void OnAwake() override;
 
   std::vector<engine::Ref<engine::Image>> m_Pictures;
   float m_Length = 150;
-  float m_CutOff = std::numeric_limits<float>::max();
 };
 
 }  // namespace velmora

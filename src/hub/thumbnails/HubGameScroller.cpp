@@ -14,7 +14,8 @@ using engine::Vec2;
 namespace {
 
 constexpr float kCellsInColumn = 2;
-constexpr float kCorner = 16;  // beside a thumbnail's upper edge one still sees what is behind it
+// Of the mirror image that one sees between a thumbnail and the one below it.
+constexpr float kShortReflection = 54;
 
 // Of so many cells; those between two halves leave room for the space there.
 float LengthOf(float cells, float column, float spacing) {
@@ -81,9 +82,7 @@ void HubGameScroller::Place(const ThumbnailGroup& group) {
     thumbnail->SetSize(
         {LengthOf(cells.x, side, m_HorizontalSpacing), LengthOf(cells.y, side, m_VerticalSpacing)});
     auto* const reflection = thumbnail->FindInChildren<Reflection>();
-    if (reflection && thumbnail != group.Widgets.back()) {
-      reflection->CutOff(m_VerticalSpacing + kCorner);
-    }
+    if (reflection && thumbnail != group.Widgets.back()) reflection->SetLength(kShortReflection);
   }
 }
 

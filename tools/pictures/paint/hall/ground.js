@@ -8,9 +8,12 @@ import {walls, windows} from './walls.js';
 
 const kNear = kColumns.at(-2);  // the nearest of those that can be seen
 
-const far = (draw) => () => onGround((pen) => atEachColumn((side, away) => {
-                                       if (away > kNear) draw(pen, side, away);
-                                     }));
+const farColumns = () => onGround((pen) => atEachColumn((side, away) => {
+                                    if (away > kNear) column(pen, side, away);
+                                  }));
+const otherLamps = () => onGround((pen) => atEachColumn((side, away) => {
+                                    if (away !== kNear) lamp(pen, side, away);
+                                  }));
 const near = (draw, side) => () => onGround((pen) => draw(pen, side, kNear));
 
 export const layers = {
@@ -18,8 +21,8 @@ export const layers = {
     walls: {paint: walls},
     windows: {paint: windows},
     floor: {y: kFloorFrom, paint: floor},
-    columns: {paint: far(column)},
-    lamps: {paint: far(lamp)},
+    columns: {paint: farColumns},
+    lamps: {paint: otherLamps},
     'left-column': {paint: near(column, -1)},
     'right-column': {paint: near(column, 1)},
     'left-lamp': {paint: near(lamp, -1)},
