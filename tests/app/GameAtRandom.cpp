@@ -115,7 +115,7 @@ void GameAtRandom::Play(int spins) {
   m_Failures = 0;
   if (testing::Test::HasFailure()) return;
   LeaveSlot();
-  Restart();      // the screens that were shown stay until then
+  Restart();  // the screens that were shown stay until then
   countObjects();
   for (const auto& [name, count] : countObjects()) {
     if (name == "SpriteSheetAnimator") continue;  // popups that were shown keep their coins

@@ -106,11 +106,11 @@ void CanvasView::DrawNode(const Node& node, CanvasState state, DrawList& list) {
 }
 
 void CanvasView::EndTurns(DrawList& list) {
-  m_TakesTurns = false;
   for (auto& [turn, parts] : m_Turns) {
     for (const auto& [part, state] : parts) part->Draw(list, state);
     parts.clear();
   }
+  m_TakesTurns = false;
 }
 
 Node* CanvasView::FindTarget(Vec2 position) {

@@ -6,7 +6,7 @@
 namespace engine {
 
 // Lets alike things, such as the thumbnails of a list, share draw calls: what is below this node is
-// drawn in turns, the same parts of all of them one after another.
+// drawn in turns, the same parts of all of them one after another. Groups can't lie in each other.
 //
 //   {"DrawGroup": {}, "Children": [
 //     {"Image": "thumbnail", "Children": [{"DrawTurn": {"Turn": 1}, "Label": "LEVEL 5"}]}, ...

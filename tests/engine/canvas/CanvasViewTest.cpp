@@ -65,7 +65,8 @@ TEST_F(CanvasViewTest, PartsOfAGroupAreDrawnInTurns) {
   Show(fmt::format(R"({{"Canvas": {{}}, "Children": [
     {{"Size": 10, "Image": {{}}}},
     {{"DrawGroup": {{}}, "Children": [{0}, {0}]}},
-    {{"DrawTurn": {{"Turn": -1}}, "Size": 50, "Image": {{}}}}]}})", entry));
+    {{"DrawTurn": {{"Turn": -1}}, "Size": 50, "Image": {{}}}}]}})",
+                   entry));
   std::string widths;
   const std::span<const Vertex> corners = Draw().Vertices();
   for (size_t i = 0; i < corners.size(); i += 4) {

@@ -4,8 +4,8 @@
 
 namespace velmora {
 
-// A picture that spreads from its middle in a circle with an edge of light. Unlike one that fades in
-// it hides what lies below, so that not both have to be drawn in full.
+// A picture that spreads from its middle in a circle with an edge of light. Unlike one that fades
+// in it hides what lies below, so that not both have to be drawn in full.
 class GrowingSky final : public engine::Image {
   ENGINE_TYPE(GrowingSky)
 
