@@ -160,8 +160,8 @@ void LongestFrameOfTheAlbum(benchmark::State& state, const char* steps) {
   Watch(state, [&] { drawn.game->Do(steps); });
 }
 
-// Of the triangles that a picture draws, without what its clips cut off.
-float AreaOf(const engine::DrawList& picture) {
+// By the triangles that a picture draws, without what its clips cut off.
+float FillsOf(const engine::DrawList& picture) {
   float area = 0;
   for (const engine::DrawList::Batch& batch : picture.Batches()) {
     const engine::Rect view =
@@ -177,19 +177,21 @@ float AreaOf(const engine::DrawList& picture) {
       area += std::abs(b.x * c.y - b.y * c.x) / 2;
     }
   }
-  return area;
+  return area / (picture.Size().x * picture.Size().y);
+}
+
+void Draw(engine::DrawList& picture) {
+  picture.Begin(engine::MainDisplay().Size());
+  engine::Canvases().Draw(picture);
 }
 
 // What the graphics card has to do while nothing happens: draw calls, and how often the picture is
 // filled.
 void Rest(benchmark::State& state) {
   engine::DrawList picture;
-  for (auto _ : state) {
-    picture.Begin(engine::MainDisplay().Size());
-    engine::Canvases().Draw(picture);
-  }
+  for (auto _ : state) Draw(picture);
   state.counters["draw calls"] = double(picture.Batches().size());
-  state.counters["fills"] = AreaOf(picture) / (picture.Size().x * picture.Size().y);
+  state.counters["fills"] = FillsOf(picture);
 }
 
 void RestingSlot(benchmark::State& state, const char* slot) {
@@ -214,15 +216,44 @@ void RestingScreen(benchmark::State& state, const char* steps) {
   Rest(state);
 }
 
-// A win of a hundred bets, while it counts.
-void RestingWin(benchmark::State& state) {
-  DrawnGame drawn;
-  RunningGame& game = *drawn.game;
+void StartWinOfHundredBets(RunningGame& game) {
   game.EnterSlot("GoldenOrchard");
   game.SetWins(WinMultiplier(10000));
   game.Get<MessageBroker>()->Publish(SlotChannelChannelId::Input::SPIN);
-  game.Do("see SlotHighWinScreen\nwait 1.5");
+  game.Do("see SlotHighWinScreen");
+}
+
+// While it counts.
+void RestingWin(benchmark::State& state) {
+  DrawnGame drawn;
+  StartWinOfHundredBets(*drawn.game);
+  drawn.game->Do("wait 1.5");
   Rest(state);
+}
+
+// How often the picture is filled at most while it comes, and while it goes.
+void ChangingWin(benchmark::State& state) {
+  struct Watch final : engine::Object {
+    Watch() { engine::Frames().On(engine::FramePhase::Input).Connect(*this, &Watch::Note); }
+    void Note() {
+      Draw(picture);
+      fills = std::max(fills, FillsOf(picture));
+    }
+    engine::DrawList picture;
+    float fills = 0;
+  };
+  DrawnGame drawn;
+  StartWinOfHundredBets(*drawn.game);
+  for (auto _ : state) {
+    auto watch = engine::Make<Watch>();
+    drawn.game->Do("wait 0.7");
+    state.counters["coming"] = watch->fills;
+    watch.reset();
+    drawn.game->Do("until Collect\ntap Collect\nwait 0.4");
+    watch = engine::Make<Watch>();
+    drawn.game->Do("wait 1.5");
+    state.counters["going"] = watch->fills;
+  }
 }
 
 void RestingBlueprints(benchmark::State& state, const char* steps) {
@@ -283,10 +314,11 @@ RESTING(FireMountain)
 RESTING(CloverField)
 RESTING(CityAtNight)
 BENCHMARK(RestingSideBar)->Unit(benchmark::kMillisecond);
-BENCHMARK_CAPTURE(RestingScreen, Lobby, "")->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(RestingScreen, Lobby, "wait 6")->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(RestingScreen, Options, "tap Options\nwait 1")->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(RestingScreen, Shop, "tap Shop\nwait 2")->Unit(benchmark::kMillisecond);
 BENCHMARK(RestingWin)->Unit(benchmark::kMillisecond);
+BENCHMARK(ChangingWin)->Iterations(1)->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(RestingBlueprints, City, "")->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(RestingBlueprints, House, "tap CafeSign/House\nwait 1")
     ->Unit(benchmark::kMillisecond);

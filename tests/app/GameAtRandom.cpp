@@ -134,7 +134,6 @@ void GameAtRandom::Play(int spins) {
   Restart();  // the screens that were shown stay until then
   countObjects();
   for (const auto& [name, count] : countObjects()) {
-    if (name == "SoundClip") continue;            // the settings keep those that were heard
     if (name == "SpriteSheetAnimator") continue;  // popups that were shown keep their coins
     if (name == "FunctionJob") continue;          // a change of scenes may be under way
     const auto found = before.find(name);

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/canvas/Canvas.h"
+#include "engine/canvas/DrawTurn.h"
 #include "engine/scene/Scene.h"
 
 namespace engine {
@@ -86,12 +87,30 @@ size_t CanvasView::Enter(const Node& node, CanvasState& state) {
 void CanvasView::DrawNode(const Node& node, CanvasState state, DrawList& list) {
   const size_t first = Enter(node, state);
   const size_t end = m_Parts.size();
-  for (size_t i = first; i < end; ++i) m_Parts[i]->Draw(list, state);
+  const int turnAbove = m_Turn;
+  const DrawTurn* const turn = m_TakesTurns ? node.Find<DrawTurn>() : nullptr;
+  if (turn) m_Turn = turn->Get();
+  for (size_t i = first; i < end; ++i) {
+    if (m_TakesTurns) {
+      m_Turns[m_Turn].emplace_back(m_Parts[i], state);
+    } else {
+      m_Parts[i]->Draw(list, state);
+    }
+  }
   for (const auto& child : node.GetChildren()) {
     if (child->IsActiveInTree() && !IsLifted(*child)) DrawNode(*child, state, list);
   }
+  m_Turn = turnAbove;
   for (size_t i = end; i-- > first;) m_Parts[i]->EndDraw(list);
   m_Parts.resize(first);
+}
+
+void CanvasView::EndTurns(DrawList& list) {
+  for (auto& [turn, parts] : m_Turns) {
+    for (const auto& [part, state] : parts) part->Draw(list, state);
+    parts.clear();
+  }
+  m_TakesTurns = false;
 }
 
 Node* CanvasView::FindTarget(Vec2 position) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <vector>
 
 #include "engine/canvas/CanvasPart.h"
@@ -17,6 +18,10 @@ class CanvasView {
   // screen.
   void Draw(const Node& node, DrawList& list);
 
+  // From now on what is drawn waits for its turn; see DrawGroup.
+  void BeginTurns() { m_TakesTurns = true; }
+  void EndTurns(DrawList& list);
+
   // With the topmost graphic there that takes taps; null if there is none.
   Node* FindTarget(Vec2 position);
 
@@ -32,6 +37,9 @@ class CanvasView {
 
   std::vector<Canvas*> m_Canvases;
   std::vector<CanvasPart*> m_Parts;  // of the nodes from the canvas down to the current one
+  bool m_TakesTurns = false;
+  int m_Turn = 0;  // of the current node
+  std::map<int, std::vector<std::pair<CanvasPart*, CanvasState>>> m_Turns;
 };
 
 CanvasView& Canvases();

@@ -16,6 +16,12 @@ bool Overlap(const Rect& a, const Rect& b) {
   return a.x < b.x + b.width && b.x < a.x + a.width && a.y < b.y + b.height && b.y < a.y + a.height;
 }
 
+// Whether the picture is only added to what lies below.
+bool AddsLight(const Material* material) {
+  return material && material->GetBlend() == Material::Blend::Additive &&
+         material->GetShader() == "sprite" && material->GetKeywords().empty();
+}
+
 }  // namespace
 
 void DrawList::Begin(Vec2 size) {
@@ -29,9 +35,9 @@ void DrawList::Begin(Vec2 size) {
 }
 
 void DrawList::Add(const Mesh& mesh, const DrawState& state, const Matrix4& place, Color tint) {
-  // What is scaled to nothing, such as a panel before it pops up, would only break up batches.
+  // What is scaled or faded to nothing, as a panel before it pops up, would only break up batches.
   const auto& m = place.m;
-  const bool isSeen = m[0] * m[5] != m[1] * m[4];
+  const bool isSeen = m[0] * m[5] != m[1] * m[4] && Color32(tint) != Color32(0, 0, 0, 0);
   if (mesh.indices.empty() || !isSeen) return;
   const size_t firstVertex = m_VertexCount;
   size_t firstIndex = m_IndexCount;
@@ -47,7 +53,14 @@ void DrawList::Add(const Mesh& mesh, const DrawState& state, const Matrix4& plac
     Append(mesh, place, tint);
     firstIndex = 0;
   }
-  AddPiece(FindOrAddBatch(state, area), area, firstIndex);
+  if (!AddsLight(state.material)) return AddPiece(FindOrAddBatch(state, area), area, firstIndex);
+  // Colours can say so, too: then glows share draw calls with pictures.
+  for (size_t i = firstVertex; i < m_VertexCount; ++i) {
+    m_Vertices[i].color = m_Vertices[i].color.Additive();
+  }
+  DrawState plain = state;
+  plain.material = nullptr;
+  AddPiece(FindOrAddBatch(plain, area), area, firstIndex);
 }
 
 bool DrawList::CoversAll(const Mesh& mesh, const DrawState& state) const {

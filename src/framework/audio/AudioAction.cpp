@@ -3,6 +3,7 @@
 #include "engine/motion/ValueTween.h"
 #include "engine/task/Waits.h"
 #include "framework/audio/AudioController.h"
+#include "framework/audio/AudioManager.h"
 
 namespace velmora {
 
@@ -18,12 +19,10 @@ Task<> AudioAction::Play(engine::Ref<AudioController> controller, float pitch) {
   m_Controller = std::move(controller);
   AudioClipSettings* const clip = m_Settings->GetAudioClip();
   if (!clip) co_return Stop();
-  // Stays loaded, so that it answers at once the next time.
   const auto sound = co_await clip->AudioClipSource.Load<engine::SoundClip>();
-  if (!sound || m_Stop) {
-    clip->AudioClipSource.Release();
-    co_return Stop();
-  }
+  clip->AudioClipSource.Release();
+  if (!sound || m_Stop) co_return Stop();
+  if (AudioManager* const audio = AudioManager::Instance()) audio->Keep(sound);
   m_Loading = false;
   m_ClipStartTime = clip->StartPos * sound->Length();
   m_ClipEndTime = clip->EndPos * sound->Length();

@@ -76,7 +76,14 @@ void AudioManager::OnUpdate() {
 void AudioManager::DeInitialize() {
   for (const auto& action : m_Actions) action->Stop();
   m_Actions.clear();
+  m_Kept.clear();
 }
+
+void AudioManager::Keep(std::shared_ptr<engine::SoundClip> sound) {
+  if (std::ranges::find(m_Kept, sound) == m_Kept.end()) m_Kept.push_back(std::move(sound));
+}
+
+void AudioManager::LetGoOfKept(size_t from) { m_Kept.resize(std::min(from, m_Kept.size())); }
 
 bool AudioManager::IsMuted() const {
   if (engine::Mixer::Main().IsMuted()) return true;

@@ -4,6 +4,7 @@
 #include <memory>
 #include <vector>
 
+#include "engine/sound/SoundClip.h"
 #include "framework/audio/AudioController.h"
 #include "framework/audio/MusicLevel.h"
 #include "framework/services/Lifecycle.h"
@@ -47,6 +48,12 @@ class AudioManager final : public engine::Object, public IUpdateable, public IDe
   void PreLoadAudio(const std::vector<AudioActionSettingsId>& ids);
   void UnloadAudio(const std::vector<AudioActionSettingsId>& ids);
 
+  // A sound that was heard stays loaded, so that it answers at once the next time. A scene lets go
+  // of those that were heard first while it was open.
+  void Keep(std::shared_ptr<engine::SoundClip> sound);
+  size_t CountKept() const { return m_Kept.size(); }
+  void LetGoOfKept(size_t from);
+
   void OnUpdate() override;
   void DeInitialize() override;
 
@@ -56,6 +63,7 @@ class AudioManager final : public engine::Object, public IUpdateable, public IDe
   int m_PositionPriority = 0;
   MusicLevel m_MusicLevel;
   std::vector<std::shared_ptr<IAudioAction>> m_Actions;
+  std::vector<std::shared_ptr<engine::SoundClip>> m_Kept;
   std::map<AudioActionSettingsId, double> m_ActionPlaySafezone;  // when it may start again
 };
 

@@ -2,6 +2,7 @@
 
 #include "engine/program/Program.h"
 #include "engine/scene/Scene.h"
+#include "framework/audio/AudioManager.h"
 #include "framework/screens/Screen.h"
 
 namespace velmora {
@@ -14,6 +15,7 @@ ContextInitializers BaseScene::CreateContext(Ref<IContext> gameContext) {
 }
 
 Task<> BaseScene::Initialize(Ref<IContext> gameContext) {
+  if (const auto* audio = AudioManager::Instance()) m_SoundsBefore = audio->CountKept();
   const ContextInitializers initializers = CreateContext(gameContext);
   m_ServiceManager =
       engine::Make<DependencyManager>(initializers, Ref<ILocator>(gameContext->Services()));
@@ -35,6 +37,7 @@ Task<> BaseScene::Initialize(Ref<IContext> gameContext) {
 void BaseScene::DeInitialize() {
   m_ServiceManager->DeInitialize();
   m_SceneContext->Dispose();
+  if (auto* audio = AudioManager::Instance()) audio->LetGoOfKept(m_SoundsBefore);
 }
 
 Task<> BaseScene::Activate(Ref<ITypeLocator> dataDelivery) {

@@ -65,6 +65,7 @@ class BaseScene : public engine::Component, public IScene {
  private:
   std::shared_ptr<SceneContext> m_SceneContext;
   bool m_GetsFrames = false;
+  size_t m_SoundsBefore = 0;  // that were heard before it
 };
 
 }  // namespace velmora

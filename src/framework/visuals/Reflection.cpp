@@ -27,7 +27,6 @@ std::shared_ptr<engine::Material> FindMaterial(float length) {
 }  // namespace
 
 void Reflection::OnAwake() {
-  const auto material = FindMaterial(m_Length / GetNode().GetSize().y);
   GetNode().SetScale({1, -1, 1});
   for (const auto& picture : m_Pictures) {
     if (!picture->GetSprite()) continue;
@@ -35,8 +34,19 @@ void Reflection::OnAwake() {
     node.FillParent();
     auto& image = node.AddComponent<engine::Image>();
     image.SetSprite(picture->GetSprite());
-    image.SetMaterial(material);
+    image.SetType(engine::Image::Type::Filled);
     image.SetTarget(false);
+  }
+  SetLength(m_Length);
+}
+
+void Reflection::SetLength(float length) {
+  m_Length = length;
+  const float part = length / GetNode().GetSize().y;
+  const auto material = FindMaterial(part);
+  for (engine::Image* image : GetNode().FindAllInChildren<engine::Image>()) {
+    image->SetFill({.method = engine::SpriteFill::Method::Vertical, .amount = part});
+    image->SetMaterial(material);
   }
 }
 

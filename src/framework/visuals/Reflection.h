@@ -11,11 +11,15 @@ namespace velmora {
 // with the distance. Its node hangs on their lower edge.
 class Reflection final : public engine::Component {
   ENGINE_TYPE(Reflection)
+ public:
+  // After so much of it nothing is left. Less saves drawing where something else stands before it.
+  void SetLength(float length);
 
+ private:
   void OnAwake() override;
 
   std::vector<engine::Ref<engine::Image>> m_Pictures;
-  float m_Length = 200;
+  float m_Length = 150;
 };
 
 }  // namespace velmora

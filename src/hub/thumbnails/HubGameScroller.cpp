@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/canvas/LayoutItem.h"
+#include "framework/visuals/Reflection.h"
 
 namespace velmora {
 
@@ -13,6 +14,8 @@ using engine::Vec2;
 namespace {
 
 constexpr float kCellsInColumn = 2;
+// Of the mirror image that one sees between a thumbnail and the one below it.
+constexpr float kShortReflection = 54;
 
 // Of so many cells; those between two halves leave room for the space there.
 float LengthOf(float cells, float column, float spacing) {
@@ -78,6 +81,8 @@ void HubGameScroller::Place(const ThumbnailGroup& group) {
     thumbnail->SetParent(column);
     thumbnail->SetSize(
         {LengthOf(cells.x, side, m_HorizontalSpacing), LengthOf(cells.y, side, m_VerticalSpacing)});
+    auto* const reflection = thumbnail->FindInChildren<Reflection>();
+    if (reflection && thumbnail != group.Widgets.back()) reflection->SetLength(kShortReflection);
   }
 }
 

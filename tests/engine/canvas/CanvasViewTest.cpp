@@ -57,6 +57,24 @@ TEST_F(CanvasViewTest, AFrameAtRestAllocatesNothing) {
             0);
 }
 
+TEST_F(CanvasViewTest, PartsOfAGroupAreDrawnInTurns) {
+  // Each picture is as wide as the place that it has in the order.
+  const std::string entry = R"({"Children": [
+    {"Size": 30, "Image": {}, "Children": [{"DrawTurn": {"Turn": -1}, "Size": 20, "Image": {}}]},
+    {"DrawTurn": {"Turn": 1}, "Size": 40, "Children": [{"Size": 40, "Image": {}}]}]})";
+  Show(fmt::format(R"({{"Canvas": {{}}, "Children": [
+    {{"Size": 10, "Image": {{}}}},
+    {{"DrawGroup": {{}}, "Children": [{0}, {0}]}},
+    {{"DrawTurn": {{"Turn": -1}}, "Size": 50, "Image": {{}}}}]}})",
+                   entry));
+  std::string widths;
+  const std::span<const Vertex> corners = Draw().Vertices();
+  for (size_t i = 0; i < corners.size(); i += 4) {
+    widths += fmt::format("{} ", std::lround(corners[i + 2].position.x - corners[i].position.x));
+  }
+  EXPECT_EQ(widths, "10 20 20 30 30 40 40 50 ");
+}
+
 TEST_F(CanvasViewTest, OrdersLiftAndGroupsFade) {
   Node& canvas = Show(R"({"Canvas": {}, "Children": [
     {"Name": "A", "Size": 10, "Image": {"Color": "#FF0000"}, "Canvas": {"HasOwnOrder": true, "Order": 5}},

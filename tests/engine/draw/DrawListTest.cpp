@@ -76,6 +76,7 @@ TEST(DrawListTest, WhatNobodySeesIsLeftOut) {
   EXPECT_EQ(batchesAfter({.material = material.get()}, at(0, 100)), 2u);
   EXPECT_EQ(batchesAfter({.clip = {{0, 0, 99, 100}}}, at(0, 100)), 2u);
   EXPECT_EQ(batchesAfter({}, at(0, 100), {1, 1, 1, 0.9f}), 2u);
+  EXPECT_EQ(batchesAfter({.texture = opaque.get()}, at(0, 99), {1, 1, 1, 0.001f}), 1u) << "faded";
   EXPECT_EQ(batchesAfter({}, at(70, 100, 45)), 2u) << "turned";
 }
 
@@ -87,6 +88,21 @@ TEST(DrawListTest, MeshesAreMovedAndTinted) {
   const Vertex& corner = list.Vertices()[2];
   EXPECT_LT(Length(corner.position - Vec2(8, 23)), 0.001f);
   EXPECT_EQ(corner.color, Color32(100, 25, 25, 50));
+}
+
+TEST(DrawListTest, AddedLightSharesDrawCallsWithPictures) {
+  const auto light = Make<Material>("sprite", Material::Blend::Additive);
+  DrawList list;
+  list.Begin({100, 100});
+  for (const Material* material : {(const Material*)nullptr, (const Material*)light.get()}) {
+    list.Add(Square(), {.material = material});
+  }
+  ASSERT_EQ(list.Batches().size(), 1u);
+  EXPECT_EQ(list.Vertices()[3].color, Color32(200, 100, 50, 100));
+  EXPECT_EQ(list.Vertices()[4].color, Color32(200, 100, 50, 0));
+  light->SetKeyword("SHINY", true);
+  list.Add(Square(), {.material = light.get()});
+  EXPECT_EQ(list.Batches().size(), 2u) << "has a shader of its own";
 }
 
 TEST(DrawListTest, TexturesLiveAsLongAsTheList) {

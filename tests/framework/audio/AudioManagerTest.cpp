@@ -51,6 +51,7 @@ constexpr const char* kSounds = R"({
     {"ID": "loop", "Loop": true, "MasterVolume": 0.5, "Clips": [{"AudioClipSource": "b", "Volume": 1.5}]},
     {"ID": "spaced", "TimeSafeZoneSeconds": 0.1, "Clips": ["a"]},
     {"ID": "on-beat", "OnBeat": true, "Clips": ["b"]},
+    {"ID": "drum", "Clips": ["e"]},
     {"ID": "never", "PlayProbability": 0, "Clips": ["a"]},
     {"ID": "disabled", "Enabled": false, "Clips": ["a"]},
     {"ID": "empty", "Clips": []},
@@ -63,7 +64,7 @@ class AudioManagerTest : public testing::Test {
   void SetUp() override {
     std::string sounds = kSounds;
     const std::pair<const char*, int> clips[] = {
-        {"a", 44100}, {"b", 30000}, {"c", 22051}, {"d", 12 * 44100}};
+        {"a", 44100}, {"b", 30000}, {"c", 22051}, {"d", 12 * 44100}, {"e", 20000}};
     int16_t value = 0;
     for (const auto& [name, length] : clips) {
       SF_INFO info = {0, Mixer::kRate, 1, SF_FORMAT_WAV | SF_FORMAT_PCM_16, 0, 0};
@@ -138,6 +139,24 @@ TEST_F(AudioManagerTest, SongsFollowEachOtherToTheSample) {
   songs->Stop();
   EXPECT_EQ(Listen(0.1), "~ 0*4191 ");
   EXPECT_FALSE(songs);
+}
+
+TEST_F(AudioManagerTest, ASoundStaysLoadedUntilItIsLetGo) {
+  Play("on-beat");
+  Listen(1);
+  const size_t before = m_Manager->CountKept();
+  for (int i = 0; i < 2; ++i) {
+    Play("drum");
+    Listen(0.3);
+  }
+  EXPECT_EQ(m_Manager->CountKept(), before + 1);
+  const Ref<engine::SoundClip> drum = engine::SoundClip::FindByName((m_Folder / "e").string());
+  m_Manager->LetGoOfKept(before);
+  EXPECT_EQ(Listen(0.05), "5000*2205 ") << "it goes on to its end";
+  EXPECT_TRUE(drum);
+  Listen(1);
+  EXPECT_FALSE(drum);
+  EXPECT_EQ(m_Manager->CountKept(), before);
 }
 
 TEST_F(AudioManagerTest, APausedPlaylistGoesOnWhereItWas) {

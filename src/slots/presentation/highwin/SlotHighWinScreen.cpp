@@ -51,12 +51,15 @@ std::vector<AudioActionSettingsId> SlotHighWinScreen::GetSounds() const {
 
 void SlotHighWinScreen::OnInitialized() {
   m_BoosterWinWidget = GetNode().FindInChildren<RewardBoosterEffectWidget>();
-  if (auto* audio = AudioManager::Instance()) audio->PreLoadAudio(GetSounds());
+  if (!AudioManager::Instance()) return;
+  AudioManager::Instance()->PreLoadAudio(GetSounds());
+  m_Sounds = std::shared_ptr<void>(nullptr, [sounds = GetSounds()](void*) {
+    if (auto* audio = AudioManager::Instance()) audio->UnloadAudio(sounds);
+  });
 }
 
 void SlotHighWinScreen::OnRemoved() {
   m_Music.reset();
-  if (auto* audio = AudioManager::Instance()) audio->UnloadAudio(GetSounds());
   // Its pictures are many, and seldom seen.
   engine::Forget(engine::Scenes().UnloadUnusedAssets());
 }

@@ -53,7 +53,8 @@ class SlotHighWinScreen final : public ScreenView<SlotHighWinScreen, SlotHighWin
 
   engine::Ref<RewardBoosterEffectWidget> m_BoosterWinWidget;  // may be missing
   SlotHighWinScreenData m_Data;
-  std::shared_ptr<void> m_Music;  // sounds as long as it is kept
+  std::shared_ptr<void> m_Sounds;  // loaded as long as it is kept, also if the screen never shows
+  std::shared_ptr<void> m_Music;   // sounds as long as it is kept
   std::shared_ptr<AnimationCommand> m_Counting;
   bool m_IsSkipped = false;
 };

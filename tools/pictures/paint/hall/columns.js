@@ -1,7 +1,7 @@
 // Columns and lamps of the hall.
 import {box, fill, glow, path, rightwards, stroke} from '../kit.js';
 
-import {hazy, kColumns, kEye, kGilded, kHall, kLamp, kMarble, onGround, seen} from './space.js';
+import {hazy, kEye, kGilded, kHall, kLamp, kMarble, seen} from './space.js';
 
 /** A column of marble with a golden head. */
 export function column(pen, side, away) {
@@ -28,11 +28,9 @@ export function column(pen, side, away) {
   }
 }
 
-/** The light of the lamps on one side: -1 is the left one. */
-export const lamps = (side) => onGround((pen) => {
-  for (const away of kColumns) {
-    const [x, y] = seen(side * (kHall.half - 1.3), -1.4, away), metre = kEye.sharp / away;
-    glow(pen, x, y, 1.5 * metre, kLamp[1], 0.55, true);
-    glow(pen, x, y, 0.4 * metre, kLamp[0], 1, true);
-  }
-});
+/** The light of the lamp on a column. */
+export function lamp(pen, side, away) {
+  const [x, y] = seen(side * (kHall.half - 1.3), -1.4, away), metre = kEye.sharp / away;
+  glow(pen, x, y, 1.5 * metre, kLamp[1], 0.55, true);
+  glow(pen, x, y, 0.4 * metre, kLamp[0], 1, true);
+}

@@ -1,7 +1,7 @@
 // The hall of a night palace, behind the lobby: moonlight through tall windows, lamps on the
 // columns. Its colours are quiet: the thumbnails are what shines.
 
-import {column, lamps} from './columns.js';
+import {column, lamp} from './columns.js';
 import {floor, kFloorFrom} from './floor.js';
 import {atEachColumn, kColumns, onGround} from './space.js';
 import {walls, windows} from './walls.js';
@@ -11,7 +11,10 @@ const kNear = kColumns.at(-2);  // the nearest of those that can be seen
 const farColumns = () => onGround((pen) => atEachColumn((side, away) => {
                                     if (away > kNear) column(pen, side, away);
                                   }));
-const nearColumn = (side) => () => onGround((pen) => column(pen, side, kNear));
+const otherLamps = () => onGround((pen) => atEachColumn((side, away) => {
+                                    if (away !== kNear) lamp(pen, side, away);
+                                  }));
+const near = (draw, side) => () => onGround((pen) => draw(pen, side, kNear));
 
 export const layers = {
   hall: {
@@ -19,9 +22,10 @@ export const layers = {
     windows: {paint: windows},
     floor: {y: kFloorFrom, paint: floor},
     columns: {paint: farColumns},
-    'left-column': {paint: nearColumn(-1)},
-    'right-column': {paint: nearColumn(1)},
-    'left-lamps': {paint: () => lamps(-1)},
-    'right-lamps': {paint: () => lamps(1)},
+    lamps: {paint: otherLamps},
+    'left-column': {paint: near(column, -1)},
+    'right-column': {paint: near(column, 1)},
+    'left-lamp': {paint: near(lamp, -1)},
+    'right-lamp': {paint: near(lamp, 1)},
   },
 };
