@@ -1,5 +1,6 @@
 #include "slots/features/FeatureGameEvents.h"
 
+#include "engine/task/Waits.h"
 #include "framework/services/Locator.h"
 #include "slots/features/FeatureSlotModule.h"
 
@@ -8,6 +9,7 @@ namespace velmora {
 ENGINE_DESCRIBE(FeatureGameEvents) {
   fields.Add("Begins", m_Begins.GetStoredCalls());
   fields.Add("Ends", m_Ends.GetStoredCalls());
+  fields.Add("BeginDelay", m_BeginDelay);
 }
 
 void FeatureGameEvents::Initialize(engine::Ref<ISlotContext> context) {
@@ -17,7 +19,17 @@ void FeatureGameEvents::Initialize(engine::Ref<ISlotContext> context) {
 }
 
 void FeatureGameEvents::OnActivation(bool active, FeatureGameContext&) {
-  if (active != std::exchange(m_IsOn, active)) (active ? m_Begins : m_Ends).Emit();
+  if (active == std::exchange(m_IsOn, active)) return;
+  if (active) {
+    engine::Forget(Begin());
+  } else {
+    m_Ends.Emit();
+  }
+}
+
+engine::Task<> FeatureGameEvents::Begin() {
+  if (m_BeginDelay > 0) co_await engine::Delay(m_BeginDelay);
+  if (!IsDestroyed() && m_IsOn) m_Begins.Emit();
 }
 
 }  // namespace velmora

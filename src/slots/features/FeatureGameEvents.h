@@ -18,9 +18,11 @@ class FeatureGameEvents final : public ScreenWidget, public IInitializeWithConte
 
  private:
   void OnActivation(bool active, FeatureGameContext& context);
+  engine::Task<> Begin();
 
   engine::EventList m_Begins;
   engine::EventList m_Ends;
+  float m_BeginDelay = 0;  // until nobody sees the change
   bool m_IsOn = false;  // an end may be told twice
 };
 

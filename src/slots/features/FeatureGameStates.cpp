@@ -1,6 +1,7 @@
 #include "slots/features/FeatureGameStates.h"
 
 #include "engine/log/LogFailure.h"
+#include "engine/task/Waits.h"
 #include "framework/audio/AudioManager.h"
 #include "framework/services/Locator.h"
 #include "slots/outcome/SlotSettings.h"
@@ -13,6 +14,7 @@ using engine::Task;
 namespace {
 
 constexpr const char* kGoesOn = "A feature game goes on without a step";
+constexpr double kQuietSeconds = 0.4;  // to read the last spin, before the total covers it
 
 }  // namespace
 
@@ -128,6 +130,7 @@ Task<> SpinnableFeatureGameFinishState::Play() {
     m_SlotContext->Win().ProcessCurrentWin();
   });  // if a failure kept it from being shown
   m_FeatureGameContext.OnBeforeFinish();
+  co_await Show([] { return engine::Delay(kQuietSeconds); });
   co_await PlayPhase(SlotAnimationPhase::FeatureGameEndBeforePopup);
   co_await Show([this] { return ShowFeatureFinishScreen(); });
   m_FeatureGameContext.StopFeatureMusic();

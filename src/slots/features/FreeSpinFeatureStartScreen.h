@@ -25,12 +25,16 @@ class FreeSpinFeatureStartScreenBase : public AnimatedScreenView<TScreen, TData>
     fields.Add("First", m_First);
     fields.Add("More", m_More);
     fields.Add("MoreFreeSpins", m_MoreFreeSpins);
+    fields.Add("One", m_One);
+    fields.Add("Several", m_Several);
   }
 
   engine::Task<> OnSetupBeforeShow(TData params) override {
     m_Params = std::move(params);
     if (m_First) m_First->SetActive(m_Params.AreFirstFreeSpins);
     if (m_More) m_More->SetActive(!m_Params.AreFirstFreeSpins);
+    if (m_One) m_One->SetActive(m_Params.FreeSpins == 1);
+    if (m_Several) m_Several->SetActive(m_Params.FreeSpins != 1);
     if (m_MoreFreeSpins) m_MoreFreeSpins->SetText(fmt::format("+{}", m_Params.FreeSpins));
     if (m_FreeSpins) {
       m_FreeSpins->SetText(m_FreeSpinsPrefix + std::to_string(m_Params.FreeSpins) +
@@ -63,6 +67,8 @@ class FreeSpinFeatureStartScreenBase : public AnimatedScreenView<TScreen, TData>
   engine::Ref<engine::Node> m_First;  // shown at the beginning; may be missing, as what follows
   engine::Ref<engine::Node> m_More;   // shown for more spins
   engine::Ref<engine::Label> m_MoreFreeSpins;
+  engine::Ref<engine::Node> m_One;  // the words for a single spin
+  engine::Ref<engine::Node> m_Several;
 };
 
 class FreeSpinFeatureStartScreen final

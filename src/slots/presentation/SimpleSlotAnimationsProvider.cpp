@@ -88,11 +88,15 @@ Command SimpleSlotAnimationsProvider::GetWinAnimation() {
                       InTurn({Make<DelayAnimationCommand>(kPlainWinSeconds / context.Pace()),
                               CountWinCommand(), GetOptionalComponentCommand(context)})});
   }
+  if (IsHighWin(winType)) {
+    // The lines light up while drums and light announce its screen.
+    return m_WinState->ConstructWinCommand(
+        context, {.OptionalWinAnimationCommand = GetHighWinEffectsCommand(context, winType),
+                  .PostWinAnimationCommand = m_HighWins->GetHighWinScreenCommand(winType)});
+  }
   return m_WinState->ConstructWinCommand(
-      context, {.PreWinAnimationCommand = GetWinPrepareAnimationCommand(context, winType),
-                .OptionalWinAnimationCommand =
-                    IsHighWin(winType) ? nullptr : GetOptionalComponentCommand(context),
-                .PostWinAnimationCommand = m_HighWins->GetHighWinScreenCommand(winType)});
+      context, {.PreWinAnimationCommand = CountWinCommand(),
+                .OptionalWinAnimationCommand = GetOptionalComponentCommand(context)});
 }
 
 bool SimpleSlotAnimationsProvider::IsFeatureComing() const {

@@ -47,7 +47,7 @@ Command FreeSpinMultiplierFeatureAnimationProvider::GetWinAnimation() {
   return m_WinState->ConstructWinCommand(
       context,
       {.PreWinAnimationCommand = GetPlainWinCommand(multiplier),
-       .OptionalWinAnimationCommand = GetMultiplierCommand(multiplier),
+       .OptionalWinAnimationCommand = GetMultiplierCommand(context, multiplier),
        .PostWinAnimationCommand = m_HighWins->IsHighWin() ? GetPrepareCommand(context) : nullptr});
 }
 
@@ -69,12 +69,12 @@ Command FreeSpinMultiplierFeatureAnimationProvider::GetPlainWinCommand(
 }
 
 Command FreeSpinMultiplierFeatureAnimationProvider::GetMultiplierCommand(
-    WinMultiplier multiplier) const {
+    const SlotAnimationContext& context, WinMultiplier multiplier) const {
   const auto strike = Make<CallbackCommand>(*this, [this, multiplier] {
     if (m_MultiplierText) m_MultiplierText->SetText("×" + multiplier.ToText("0.##"));
     m_SlotContext->Win().ProcessPartialWin(m_SlotContext->CurrentSpin()->Result().get());
   });
-  return InTurn({Make<DelayAnimationCommand>(kPlainWinSeconds), strike,
+  return InTurn({Make<DelayAnimationCommand>(kPlainWinSeconds / context.Pace()), strike,
                  m_MultiplierAnimation.GetAnimationTask()});
 }
 

@@ -30,7 +30,7 @@ class FreeSpinMultiplierFeatureAnimationProvider
  private:
   Command GetPrepareCommand(const SlotAnimationContext& context) const;
   Command GetPlainWinCommand(WinMultiplier multiplier) const;
-  Command GetMultiplierCommand(WinMultiplier multiplier) const;
+  Command GetMultiplierCommand(const SlotAnimationContext& context, WinMultiplier multiplier) const;
 
   engine::Ref<engine::Label> m_MultiplierText;
   SimpleFullAnimationSetup m_MultiplierAnimation;  // without one all wins count up at once

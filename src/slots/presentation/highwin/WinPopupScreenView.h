@@ -75,6 +75,7 @@ class WinPopupScreenView : public AnimatedScreenView<TScreen, TConfig> {
 
  private:
   static constexpr double kAnnouncementSeconds = 0.9;
+  static constexpr double kReadingSeconds = 1.6;  // once the sum stands
 
   // False when the whole win stands there already.
   bool SkipCounting() {
@@ -100,7 +101,7 @@ class WinPopupScreenView : public AnimatedScreenView<TScreen, TConfig> {
     m_Counting = nullptr;
     const engine::CancellationToken token = this->GetRoutineToken();
     Forget(m_CountedAnimation.PlayTask());
-    co_await engine::Delay(3, token);
+    co_await engine::Delay(kReadingSeconds, token);
     this->CloseScreen();
   }
 
