@@ -80,7 +80,7 @@ engine::Task<> FeatureSlotModule::InitializeScreenComponents(engine::Ref<ISlotVi
       SlotScreenPlacement::BottomBuyFeatureGame, true);
   auto* sells = dynamic_cast<BuyFeatureGameWidget*>(popup.Get());
   auto* opens = dynamic_cast<BuyFeatureGameToggleWidget*>(toggle.Get());
-  if (sells && opens) sells->Setup(*m_FeatureContext, *opens);
+  if (sells && opens) sells->Setup(*m_Purchase, *opens);
 }
 
 void FeatureSlotModule::DeInitialize() {
