@@ -166,10 +166,15 @@ void FeatureSlotModule::DebugSkipFeatureGame() {
   m_Slot->Data().Win().SetComingWin({});
 }
 
+void FeatureSlotModule::AddDebugButton(IDebugService& debugService, std::string_view name,
+                                       std::function<void()> action) const {
+  debugService.RegisterGenericKey(kDebugGroup, fmt::format("{}\n{}", m_Settings.GetName(), name),
+                                  std::move(action));
+}
+
 void FeatureSlotModule::RegisterDebugCommands(IDebugService& debugService) {
-  const auto add = [&](std::string_view name, std::function<void()> action, bool closes = true) {
-    debugService.RegisterGenericKey(kDebugGroup, fmt::format("{}\n{}", m_Settings.GetName(), name),
-                                    std::move(action), closes);
+  const auto add = [&](std::string_view name, std::function<void()> action) {
+    AddDebugButton(debugService, name, std::move(action));
   };
   add("START", [this] { DebugStartFeatureGame(std::nullopt); });
   for (const int bets : kDebugWins) {
