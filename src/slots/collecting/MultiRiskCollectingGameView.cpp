@@ -33,7 +33,7 @@ Task<> MultiRiskCollectingGameView::InitializeAsync(engine::Ref<IContext> contex
   const MultiRiskCollectingGameSettings& settings = m_Game->Settings;
   for (const CollectingGameScreenSettings& screen : settings.Screens) {
     const std::string key = settings.GetPrefabKey(screen.ScreenType);
-    if (screen.ScreenType == ScreenKind::WinScreen) {
+    if (screen.ScreenType >= ScreenKind::WinScreen) {
       co_await holder->TryToPreInit(CollectingEndScreen::ID.WithPrefabKey(key));
     } else {
       RefuseOtherHouses(settings, screen.ScreenReference.Key());
@@ -63,8 +63,10 @@ Task<> MultiRiskCollectingGameView::PlayGame(std::function<void()> onShown,
 }
 
 Task<> MultiRiskCollectingGameView::ShowWinScreen(WinRecord win) {
-  if (!m_Game->Settings.HasScreenType(ScreenKind::WinScreen)) co_return;
-  const std::string key = m_Game->Settings.GetPrefabKey(ScreenKind::WinScreen);
+  const bool hasOwn = m_Game->Settings.HasScreenType(ScreenKind::WinScreen);
+  const ScreenKind kind = hasOwn ? ScreenKind::WinScreen : ScreenKind::LoseScreen;
+  if (!m_Game->Settings.HasScreenType(kind)) co_return;
+  const std::string key = m_Game->Settings.GetPrefabKey(kind);
   const CollectingEndScreenConfig config = {win, m_Game->WinTypeOfAmount(), m_Game->IsHighWin()};
   co_await m_ScreenHolderLocator->GetScreenHolder()
       ->Show(CollectingEndScreen::ID.WithPrefabKey(key), config)
