@@ -3,6 +3,7 @@
 #include "HasContent.h"
 #include "slots/features/ladder/SlotWinMultiplierChainGenerator.h"
 #include "slots/runtime/HeadlessSlot.h"
+#include "slots/runtime/states/IdleSlotState.h"
 
 namespace velmora {
 namespace {
@@ -23,6 +24,41 @@ TEST(LadderOfWinsTest, PaysWhatItOffers) {
     }
     EXPECT_NEAR(sum.Multiplier() / kDraws, win.Multiplier(), 0.01 * win.Multiplier());
   }
+}
+
+TEST(LadderOfWinsTest, ItsSumGrowsInSightUntilTheNextSpin) {
+  if (!HasContent()) GTEST_SKIP();
+  HeadlessGame game;
+  game.Get<LevelProgressService>().SetLevel(100);  // none is reached meanwhile, which would pay
+  HeadlessSlot slot(game, "MoonCastle");
+  const auto& chains = *slot.services->Get<SlotWinMultiplierChainGenerator>();
+  const auto settle = [&] {
+    do slot.Step();
+    while (!slot.IsIn<IdleSlotState>() || chains.IsBlocked());
+  };
+  settle();
+  std::int64_t shown = 0;
+  int falls = 0;
+  engine::Connection display =
+      slot.context->Win().OnTotalWinChanged().Connect([&](const WinRecord& total, const auto&) {
+        falls += total.TotalValue().Value < shown;
+        shown = total.TotalValue().Value;
+      });
+  const std::int64_t bet = slot.context->CurrentBet().Value;
+  for (int i = 0; i < 20; ++i) {
+    falls = 0;
+    const std::int64_t before = game.Coins();
+    slot.slot->Activate(WinTypeMultiplier(chains.GetWinList()[5 + i % 5]));
+    slot.Send(SlotChannelChannelId::Input::SPIN);
+    settle();
+    EXPECT_EQ(falls, i > 0) << "only the sum before it goes";
+    if (shown > 0) EXPECT_EQ(shown, game.Coins() - before + bet);
+  }
+  slot.slot->Activate(WinTypeMultiplier());
+  slot.Send(SlotChannelChannelId::Input::SPIN);
+  settle();
+  EXPECT_EQ(shown, 0);
+  display.Disconnect();
 }
 
 }  // namespace
