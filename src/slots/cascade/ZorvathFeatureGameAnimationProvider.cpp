@@ -72,12 +72,6 @@ Command ZorvathFeatureGameAnimationProvider::GetFeatureGameSpin() {
 Command ZorvathFeatureGameAnimationProvider::GetFeatureWinAnimation() {
   const ISpinData& spin = *m_SlotContext->CurrentSpin();
   AnimationCommands commands;
-  if (spin.IsWin()) {
-    commands.push_back(Make<CallbackCommand>(
-        *m_InfoPanel, [panel = m_InfoPanel.Get(), currency = spin.Bet().Currency] {
-          panel->ShowWidget(CurrencyValue::Zero(currency));
-        }));
-  }
   commands.push_back(m_WinAnimations->CreateWinAnimation(
       m_SlotAnimations->GetAnimationContext(SlotAnimationPhase::Evaluation),
       [this](WinMultiplier soFar) {
