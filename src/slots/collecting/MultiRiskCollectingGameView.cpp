@@ -2,7 +2,6 @@
 
 #include "engine/scene/Template.h"
 #include "framework/services/Locator.h"
-#include "slots/collecting/CollectingEndScreen.h"
 #include "slots/collecting/MultiRiskCollectingGameScreen.h"
 #include "slots/outcome/SlotSettings.h"
 #include "slots/screens/SimpleSlotScreenHolder.h"
@@ -68,9 +67,21 @@ Task<> MultiRiskCollectingGameView::ShowWinScreen(WinRecord win) {
   if (!m_Game->Settings.HasScreenType(kind)) co_return;
   const std::string key = m_Game->Settings.GetPrefabKey(kind);
   const CollectingEndScreenConfig config = {win, m_Game->WinTypeOfAmount(), m_Game->IsHighWin()};
-  co_await m_ScreenHolderLocator->GetScreenHolder()
-      ->Show(CollectingEndScreen::ID.WithPrefabKey(key), config)
-      .WaitForHide();
+  const auto screen = m_ScreenHolderLocator->GetScreenHolder()->Show(
+      CollectingEndScreen::ID.WithPrefabKey(key), config);
+  if (!config.IsHighWin) {
+    co_await screen.WaitForHide();
+    co_return;
+  }
+  m_Announcement = co_await screen.WaitForShow();
+  if (m_Announcement) co_await m_Announcement->WaitForAnnouncement();
+}
+
+void MultiRiskCollectingGameView::EndAnnouncement() {
+  const auto announcement = std::exchange(m_Announcement, {});
+  if (!announcement) return;
+  announcement->GetNode().SetActive(false);
+  announcement->CloseScreen();
 }
 
 }  // namespace velmora

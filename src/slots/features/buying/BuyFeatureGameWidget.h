@@ -71,7 +71,7 @@ class BuyFeatureGameWidget final : public ScreenWidget,
   CurrencyValue m_AdBetValue;
 
   engine::Ref<BuyFeatureGameToggleWidget> m_Toggle;
-  engine::Ref<BackgroundBlur> m_Background;  // may be missing
+  engine::Ref<BackgroundBlur> m_Background;     // may be missing
   engine::Ref<FeatureGamePurchase> m_Purchase;  // none before Setup
   engine::Ref<SimpleSlotScreen> m_SimpleSlotScreen;
   engine::Ref<IBetsHandler> m_BetsHandler;

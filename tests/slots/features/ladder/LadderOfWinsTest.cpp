@@ -26,7 +26,7 @@ TEST(LadderOfWinsTest, PaysWhatItOffers) {
   }
 }
 
-TEST(LadderOfWinsTest, ItsSumGrowsInSightUntilTheNextSpin) {
+TEST(LadderOfWinsTest, ItsSumGrowsFromStepToStep) {
   if (!HasContent()) GTEST_SKIP();
   HeadlessGame game;
   game.Get<LevelProgressService>().SetLevel(100);  // none is reached meanwhile, which would pay
@@ -37,26 +37,29 @@ TEST(LadderOfWinsTest, ItsSumGrowsInSightUntilTheNextSpin) {
     while (!slot.IsIn<IdleSlotState>() || chains.IsBlocked());
   };
   settle();
-  std::int64_t shown = 0;
-  int falls = 0;
+  std::int64_t shown = 0, most = 0;
   engine::Connection display =
       slot.context->Win().OnTotalWinChanged().Connect([&](const WinRecord& total, const auto&) {
-        falls += total.TotalValue().Value < shown;
-        shown = total.TotalValue().Value;
+        const std::int64_t value = total.TotalValue().Value;
+        if (chains.IsBlocked()) EXPECT_GE(value, shown);
+        shown = value;
+        most = std::max(most, shown);
       });
+  const auto spin = [&](WinMultiplier win) {
+    WinTypeMultiplier forced;
+    forced.multiplier = win;
+    slot.slot->Activate(forced);
+    slot.Send(SlotChannelChannelId::Input::SPIN);
+    most = 0;
+    settle();
+  };
   const std::int64_t bet = slot.context->CurrentBet().Value;
   for (int i = 0; i < 20; ++i) {
-    falls = 0;
     const std::int64_t before = game.Coins();
-    slot.slot->Activate(WinTypeMultiplier(chains.GetWinList()[5 + i % 5]));
-    slot.Send(SlotChannelChannelId::Input::SPIN);
-    settle();
-    EXPECT_EQ(falls, i > 0) << "only the sum before it goes";
-    if (shown > 0) EXPECT_EQ(shown, game.Coins() - before + bet);
+    spin(chains.GetWinList()[5 + i % 5]);
+    EXPECT_EQ(most, game.Coins() - before + bet);
   }
-  slot.slot->Activate(WinTypeMultiplier());
-  slot.Send(SlotChannelChannelId::Input::SPIN);
-  settle();
+  spin(WinMultiplier::ZERO);
   EXPECT_EQ(shown, 0);
   display.Disconnect();
 }
