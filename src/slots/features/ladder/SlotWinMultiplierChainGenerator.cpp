@@ -167,8 +167,8 @@ void SlotWinMultiplierChainGenerator::OnIdle() {
 // What the last run has won stands until then.
 void SlotWinMultiplierChainGenerator::OnIdleLeft() {
   if (m_HasBegun) return;
-  m_Slot->Data().Win().ClearWin();
-  m_Slot->Data().Win().ClaimWin();
+  m_Slot->Data().Win().ShowOnTopOf({});
+  m_Slot->Data().Win().ProcessCurrentWin();
 }
 
 // Each step is paid by itself. After a failure the slot keeps a win until its free spins are over.
