@@ -7,7 +7,7 @@
 #include "framework/animation/PlayAudioActionAnimationCommand.h"
 #include "framework/animation/SequenceAnimationCommand.h"
 #include "framework/services/Locator.h"
-#include "slots/features/FeatureSlotModule.h"
+#include "slots/cascade/ZorvathFeatureGameContext.h"
 #include "slots/reels/SymbolWidget.h"
 #include "slots/reels/SymbolWinMultiplierDataTextSetter.h"
 
@@ -41,8 +41,8 @@ void ZorvathFeatureGameAnimationProvider::Initialize(engine::Ref<ISlotContext> c
   m_HighWins = services.Get<SimpleSlotHighWinAnimationProvider>();
   m_InfoPanel = m_SlotAnimations->GetSetup().FeatureGameInfoPanel;
   if (!m_InfoPanel) throw std::runtime_error("FeatureGameInfoPanel: names no panel");
-  if (const auto module = services.Get<FeatureSlotModule>()) {
-    m_Game = module->Context();
+  m_Game = services.Get<ZorvathFeatureGameContext>();
+  if (m_Game) {
     m_Game->OnFeatureGameActivation.Connect(*this,
                                             &ZorvathFeatureGameAnimationProvider::OnGameActive);
   }
@@ -72,12 +72,6 @@ Command ZorvathFeatureGameAnimationProvider::GetFeatureGameSpin() {
 Command ZorvathFeatureGameAnimationProvider::GetFeatureWinAnimation() {
   const ISpinData& spin = *m_SlotContext->CurrentSpin();
   AnimationCommands commands;
-  if (spin.IsWin()) {
-    commands.push_back(Make<CallbackCommand>(
-        *m_InfoPanel, [panel = m_InfoPanel.Get(), currency = spin.Bet().Currency] {
-          panel->ShowWidget(CurrencyValue::Zero(currency));
-        }));
-  }
   commands.push_back(m_WinAnimations->CreateWinAnimation(
       m_SlotAnimations->GetAnimationContext(SlotAnimationPhase::Evaluation),
       [this](WinMultiplier soFar) {

@@ -14,7 +14,7 @@ using engine::Make;
 using engine::Node;
 using engine::Sequence;
 
-std::string ToText(WinMultiplier multiplier) { return "x" + multiplier.ToText("0.#"); }
+std::string ToText(WinMultiplier multiplier) { return "×" + multiplier.ToText("0.#"); }
 
 }  // namespace
 
@@ -64,7 +64,9 @@ void ZorvathFeatureGameInfoPanelWidget::Reset() {
 }
 
 void ZorvathFeatureGameInfoPanelWidget::SetTotalWin(const CurrencyValue& value) {
-  if (value.Value == 0 || value.Value == m_CurrencyWidget->CurrentAmount().Value) return;
+  if (value.Value == 0) return;
+  if (!GetNode().IsActive()) return ShowWidget(value);
+  if (value.Value == m_CurrencyWidget->CurrentAmount().Value) return;
   m_CurrencyWidget->SetAmountAnimate(value, m_ValueCountUpAnimationDuration);
   m_ValueCountUpSound.PlayOnMainController();
 }

@@ -23,7 +23,7 @@ class ZorvathFeatureGameInfoPanelWidget final : public engine::Component {
   void ShowWidget(const CurrencyValue& value);
   void HideWidget();
 
-  // Counts on; does nothing when it counts to that already.
+  // Shows the widget with a first win, then counts on; does nothing when it counts to that already.
   void SetTotalWin(const CurrencyValue& value);
 
   // The panel multiplier is the sum with this bomb. A skip only makes the commands faster, and so

@@ -56,9 +56,8 @@ void CollectingModuleBase::Setup(ISlot& slot, SlotStateMachine& machine) {
   const auto claim = engine::Make<ClaimCollectingGameState>(slot);
 
   const auto isFull = [this] { return m_Context->IsCollectingFull(); };
-  // Before all ways that the state has already.
   const auto add = [&machine](const auto& from, const auto& to, auto condition) {
-    machine.AddTransition(from, to, std::move(condition), SlotStateMachine::Place::First);
+    AddWay(machine, from, to, std::move(condition));
   };
   idle->AddDetour(isFull);
   add(idle, play, [=, &idle = *idle] { return isFull() && !idle.Spin(); });  // not after a bet

@@ -16,7 +16,9 @@ class ICollectingGameView {
   // Tells when the screen is there, and when it begins to close.
   virtual engine::Task<> PlayGame(std::function<void()> onShown,
                                   std::function<void()> onBeforeClose) = 0;
+  // A high win is only announced, and that stays until its celebration has covered it.
   virtual engine::Task<> ShowWinScreen(WinRecord win) = 0;
+  virtual void EndAnnouncement() {}
 };
 
 }  // namespace velmora

@@ -2,7 +2,6 @@
 
 #include "engine/scene/Template.h"
 #include "framework/services/Locator.h"
-#include "slots/collecting/CollectingEndScreen.h"
 #include "slots/collecting/MultiRiskCollectingGameScreen.h"
 #include "slots/outcome/SlotSettings.h"
 #include "slots/screens/SimpleSlotScreenHolder.h"
@@ -33,7 +32,7 @@ Task<> MultiRiskCollectingGameView::InitializeAsync(engine::Ref<IContext> contex
   const MultiRiskCollectingGameSettings& settings = m_Game->Settings;
   for (const CollectingGameScreenSettings& screen : settings.Screens) {
     const std::string key = settings.GetPrefabKey(screen.ScreenType);
-    if (screen.ScreenType == ScreenKind::WinScreen) {
+    if (screen.ScreenType >= ScreenKind::WinScreen) {
       co_await holder->TryToPreInit(CollectingEndScreen::ID.WithPrefabKey(key));
     } else {
       RefuseOtherHouses(settings, screen.ScreenReference.Key());
@@ -63,12 +62,26 @@ Task<> MultiRiskCollectingGameView::PlayGame(std::function<void()> onShown,
 }
 
 Task<> MultiRiskCollectingGameView::ShowWinScreen(WinRecord win) {
-  if (!m_Game->Settings.HasScreenType(ScreenKind::WinScreen)) co_return;
-  const std::string key = m_Game->Settings.GetPrefabKey(ScreenKind::WinScreen);
+  const bool hasOwn = m_Game->Settings.HasScreenType(ScreenKind::WinScreen);
+  const ScreenKind kind = hasOwn ? ScreenKind::WinScreen : ScreenKind::LoseScreen;
+  if (!m_Game->Settings.HasScreenType(kind)) co_return;
+  const std::string key = m_Game->Settings.GetPrefabKey(kind);
   const CollectingEndScreenConfig config = {win, m_Game->WinTypeOfAmount(), m_Game->IsHighWin()};
-  co_await m_ScreenHolderLocator->GetScreenHolder()
-      ->Show(CollectingEndScreen::ID.WithPrefabKey(key), config)
-      .WaitForHide();
+  const auto screen = m_ScreenHolderLocator->GetScreenHolder()->Show(
+      CollectingEndScreen::ID.WithPrefabKey(key), config);
+  if (!config.IsHighWin) {
+    co_await screen.WaitForHide();
+    co_return;
+  }
+  m_Announcement = co_await screen.WaitForShow();
+  if (m_Announcement) co_await m_Announcement->WaitForAnnouncement();
+}
+
+void MultiRiskCollectingGameView::EndAnnouncement() {
+  const auto announcement = std::exchange(m_Announcement, {});
+  if (!announcement) return;
+  announcement->GetNode().SetActive(false);
+  announcement->CloseScreen();
 }
 
 }  // namespace velmora

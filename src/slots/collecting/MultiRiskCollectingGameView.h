@@ -2,6 +2,7 @@
 
 #include "framework/app/Context.h"
 #include "framework/screens/ScreenHolderStack.h"
+#include "slots/collecting/CollectingEndScreen.h"
 #include "slots/collecting/ICollectingGameView.h"
 #include "slots/collecting/MultiRiskCollectingGameContext.h"
 
@@ -22,10 +23,12 @@ class MultiRiskCollectingGameView final : public engine::Object,
   engine::Task<> PlayGame(std::function<void()> onShown,
                           std::function<void()> onBeforeClose) override;
   engine::Task<> ShowWinScreen(WinRecord win) override;
+  void EndAnnouncement() override;
 
  private:
   engine::Ref<MultiRiskCollectingGameContext> m_Game;
   engine::Ref<IScreenHolderLocator> m_ScreenHolderLocator;
+  engine::Ref<CollectingEndScreen> m_Announcement;
 };
 
 }  // namespace velmora

@@ -83,7 +83,8 @@ Task<> ScreenCollectingGameModule::RunCollectingGameplay() {
   co_await Try([this] { return ShowWinScreen(); }, visit);
   co_await outro;
   co_await Try([this] { return PlayHighWinScreen(); }, visit);
-  Do(tellWin);  // if no celebration came
+  Do([this] { m_View->EndAnnouncement(); });  // if no celebration came
+  Do(tellWin);
   context.FinishCurrentCollectingGame();
 }
 
@@ -118,7 +119,8 @@ Task<> ScreenCollectingGameModule::PlayHighWinScreen() {
   if (!ModuleContext().IsHighWin()) return {};
   SlotHighWinScreenData data{.Win = ModuleContext().WinOfSlot(),
                              .WinType = ModuleContext().HighWinType(),
-                             .OnSlotCovered = [slot = m_SlotContext] {
+                             .OnSlotCovered = [slot = m_SlotContext, view = m_View] {
+                               if (view) view->EndAnnouncement();
                                if (slot) slot->Win().ProcessCurrentWin();
                              }};
   return engine::Make<HighWinScreenAnimationCommand>(m_ScreenHolderLocator->GetScreenHolder(),

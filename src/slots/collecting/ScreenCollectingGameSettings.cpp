@@ -55,6 +55,8 @@ std::string ScreenCollectingGameSettings::GetPrefabKey(ScreenKind type) const {
       return CollectingGamePrefabKey;
     case ScreenKind::WinScreen:
       return CollectingGamePrefabKey + "_Win";
+    case ScreenKind::LoseScreen:
+      return CollectingGamePrefabKey + "_Lose";
   }
   throw std::out_of_range("a screen without a key");
 }

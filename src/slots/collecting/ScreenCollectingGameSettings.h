@@ -6,7 +6,12 @@
 
 namespace velmora {
 
-enum class ScreenCollectingGameScreenType { StartScreen = 0, GameScreen = 1, WinScreen = 2 };
+enum class ScreenCollectingGameScreenType {
+  StartScreen = 0,
+  GameScreen = 1,
+  WinScreen = 2,
+  LoseScreen = 3,  // tells what was won, too, where no win screen is listed
+};
 
 struct CollectingGameScreenSettings {
   ScreenCollectingGameScreenType ScreenType = ScreenCollectingGameScreenType::GameScreen;

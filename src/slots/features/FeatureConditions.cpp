@@ -53,8 +53,9 @@ ENGINE_DESCRIBE(SpinNumberCondition) {
 class FeatureGameActiveCondition final : public SlotCondition {
   ENGINE_TYPE(FeatureGameActiveCondition)
   bool Holds(const SlotAnimationContext& context) const override {
-    const auto module = context.slotContext->Services().Get<FeatureSlotModule>();
-    return module && module->Context()->GameActive() == m_IsActive;
+    ILocator& services = context.slotContext->Services();
+    return services.Has<FeatureGameContext>() &&
+           FeatureGameContext::IsAnyActive(services) == m_IsActive;
   }
   bool m_IsActive = true;
 };
@@ -64,8 +65,7 @@ ENGINE_DESCRIBE(FeatureGameActiveCondition) { fields.Add("IsActive", m_IsActive)
 class FeatureGameIsComingCondition final : public SlotCondition {
   ENGINE_TYPE(FeatureGameIsComingCondition)
   bool Holds(const SlotAnimationContext& context) const override {
-    const auto game = context.slotContext->Services().Get<FeatureGameContext>();
-    return game && game->IsComing();
+    return FeatureGameContext::IsAnyComing(context.slotContext->Services());
   }
 };
 ENGINE_DESCRIBE(FeatureGameIsComingCondition) {}

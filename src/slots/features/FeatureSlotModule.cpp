@@ -80,7 +80,7 @@ engine::Task<> FeatureSlotModule::InitializeScreenComponents(engine::Ref<ISlotVi
       SlotScreenPlacement::BottomBuyFeatureGame, true);
   auto* sells = dynamic_cast<BuyFeatureGameWidget*>(popup.Get());
   auto* opens = dynamic_cast<BuyFeatureGameToggleWidget*>(toggle.Get());
-  if (sells && opens) sells->Setup(*m_FeatureContext, *opens);
+  if (sells && opens) sells->Setup(*m_Purchase, *opens);
 }
 
 void FeatureSlotModule::DeInitialize() {
@@ -166,10 +166,15 @@ void FeatureSlotModule::DebugSkipFeatureGame() {
   m_Slot->Data().Win().SetComingWin({});
 }
 
+void FeatureSlotModule::AddDebugButton(IDebugService& debugService, std::string_view name,
+                                       std::function<void()> action) const {
+  debugService.RegisterGenericKey(kDebugGroup, fmt::format("{}\n{}", m_Settings.GetName(), name),
+                                  std::move(action));
+}
+
 void FeatureSlotModule::RegisterDebugCommands(IDebugService& debugService) {
-  const auto add = [&](std::string_view name, std::function<void()> action, bool closes = true) {
-    debugService.RegisterGenericKey(kDebugGroup, fmt::format("{}\n{}", m_Settings.GetName(), name),
-                                    std::move(action), closes);
+  const auto add = [&](std::string_view name, std::function<void()> action) {
+    AddDebugButton(debugService, name, std::move(action));
   };
   add("START", [this] { DebugStartFeatureGame(std::nullopt); });
   for (const int bets : kDebugWins) {

@@ -80,6 +80,8 @@ class FeatureSlotModule : public engine::Object,
 
   // For testers.
   virtual void DebugSkipFeatureGame();
+  void AddDebugButton(IDebugService& debugService, std::string_view name,
+                      std::function<void()> action) const;
 
   ISlot& GetSlot() const { return *m_Slot; }
   ISlotAnimationsProvider& GetAnimationProvider() const { return *m_AnimationProvider; }

@@ -15,9 +15,8 @@ struct RideWays {
   bool IsBrought() const { return ride.ShouldTrigger(); }
   bool IsOver() const { return IsOn() && !ride.HasSpins() && !IsBrought(); }
 
-  // Before all ways that the state has already.
   void Add(const auto& from, const auto& to, auto condition) const {
-    machine.AddTransition(from, to, std::move(condition), SlotStateMachine::Place::First);
+    AddWay(machine, from, to, std::move(condition));
   }
   void AddNext(const auto& from, const auto& to) const {
     Add(from, to, [&from = *from] { return from.Finished(); });

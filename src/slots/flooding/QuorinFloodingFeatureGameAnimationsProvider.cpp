@@ -10,7 +10,6 @@
 #include "framework/animation/SequenceAnimationCommand.h"
 #include "framework/animation/TweenAnimatorAnimationCommand.h"
 #include "framework/services/Locator.h"
-#include "slots/features/FeatureSlotModule.h"
 #include "slots/flooding/SymbolFloodingFeatureGameContext.h"
 #include "slots/presentation/symbols/SwitchSymbolAnimationCommand.h"
 #include "slots/reels/SimpleSlotWidget.h"
@@ -52,11 +51,9 @@ void QuorinFloodingFeatureGameAnimationsProvider::Initialize(engine::Ref<ISlotCo
   m_Order = services.Get<SlotSymbolSoringOrderManager>();
   m_Lines = services.Get<SimpleSlotWinLineAnimationProvider>();
   m_HighWins = services.Get<SimpleSlotHighWinAnimationProvider>();
-  if (const auto module = services.Get<FeatureSlotModule>()) {
-    m_FeatureSettings = dynamic_cast<const SymbolFloodingFeatureGameSettings*>(
-        &module->Context()->FeatureSettings());
-  }
-  if (!m_FeatureSettings) throw std::runtime_error("The slot has no flooding feature game");
+  const auto ride = services.Get<SymbolFloodingFeatureGameContext>();
+  if (!ride) throw std::runtime_error("The slot has no flooding feature game");
+  m_FeatureSettings = &ride->Settings;
   m_SlotContext = std::move(context);
   Clear();
 }

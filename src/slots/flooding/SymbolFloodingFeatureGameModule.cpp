@@ -1,5 +1,7 @@
 #include "slots/flooding/SymbolFloodingFeatureGameModule.h"
 
+#include "engine/log/LogFailure.h"
+#include "framework/settings/SettingsManager.h"
 #include "slots/flooding/SymbolFloodingStates.h"
 #include "slots/runtime/states/IdleSlotState.h"
 #include "slots/runtime/states/SpinFinishedSlotState.h"
@@ -47,6 +49,18 @@ void SymbolFloodingFeatureGameModule::Setup(ISlot& slot, SlotStateMachine& machi
   ways.AddFromResultOn(spinFinished, win, extension, finish, claim, idle);
 
   GoOnFromIdle(ways, start, extension, finish);
+}
+
+void SymbolFloodingFeatureGameModule::RegisterDebugCommands(IDebugService& debugService) {
+  FreeSpinsSlotModule::RegisterDebugCommands(debugService);
+  // What rides win, by way of the clipboard.
+  for (const auto& ride : BaseSettingsManager::GetAll<SymbolFloodingFeatureGameSettings>()) {
+    if (ride.Get() != &m_Ride->Settings) continue;
+    AddDebugButton(debugService, "UPLOAD", [ride] { ride->UpLoad(); });
+    AddDebugButton(debugService, "LOAD", [ride] {
+      engine::LogFailure([&] { ride->Load(); }, "The clipboard holds no wins of rides");
+    });
+  }
 }
 
 }  // namespace velmora

@@ -22,6 +22,7 @@ class SymbolFloodingFeatureGameModule final : public FreeSpinsSlotModule {
   void RegisterDependencies(IDependencyManager& manager) override;
   void Setup(ISlot& slot, SlotStateMachine& machine) override;
   std::shared_ptr<SpinResult> GetSpinResult() override;
+  void RegisterDebugCommands(IDebugService& debugService) override;
 
  private:
   SymbolFloodingFeatureGameModule(const SlotSettings& slotSettings,

@@ -134,6 +134,7 @@ void SymbolFloodingFeatureGameSettings::Load() {
     win->Item.Percent *= 100;
     wins.Items.push_back(win);
   }
+  if (wins.Items.empty()) throw std::invalid_argument("no row has a win and its weight");
   MultiplierSelector = std::move(wins);
 }
 

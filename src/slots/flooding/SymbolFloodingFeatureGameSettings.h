@@ -49,7 +49,7 @@ class SymbolFloodingFeatureGameSettings final : public FeatureGameSettings,
 
   // What rides win, for a designer's spreadsheet and back by way of the clipboard: a row for each
   // win, which is a multiple of the bet, with its weight. Load takes whole multiples, and throws
-  // std::invalid_argument at any other.
+  // std::invalid_argument at any other or when there are none.
   void UpLoad() const;
   void Load();
 

@@ -10,6 +10,7 @@ namespace {
 constexpr double kSymbolSeconds = 0.5;
 constexpr double kHurriedSeconds = 0.2;
 constexpr double kSecondsAfterRoll = 1.8;
+constexpr double kSecondsOfMore = 1;  // the same in the middle of a ride
 
 }  // namespace
 
@@ -36,7 +37,8 @@ engine::Task<> SymbolFloodingFeatureGameStartScreen::OnFadeIn() {
 }
 
 double SymbolFloodingFeatureGameStartScreen::GetReadingTime() const {
-  return kSecondsAfterRoll + kSymbolSeconds * m_Params.FeatureSymbolPickup.size();
+  return (m_Params.AreFirstFreeSpins ? kSecondsAfterRoll : kSecondsOfMore) +
+         kSymbolSeconds * m_Params.FeatureSymbolPickup.size();
 }
 
 engine::Task<> SymbolFloodingFeatureGameStartScreen::RunSymbolsSelection() {

@@ -96,8 +96,10 @@ void SymbolFloodingFeatureRideGenerator::OnRide(std::vector<SymbolFloodingProtot
   if (!m_FeatureGameContext.GameActive() && !m_FeatureGameContext.ShouldTrigger()) return;
   m_SlotContext->Win().SetComingWin(
       m_FeatureGameContext.ComingWin(m_FeatureGameContext.FreeSpins()->BetValue()));
-  if (!m_FeatureGameContext.GetCurrentFeaturePrototype()) {
-    m_SlotContext->Services().Get<FeatureGamePurchase>()->GiveBack();
+  if (m_FeatureGameContext.GetCurrentFeaturePrototype()) return;
+  // Only that of this game holds a price.
+  for (const auto& purchase : m_SlotContext->Services().GetAll<FeatureGamePurchase>()) {
+    purchase->GiveBack();
   }
 }
 

@@ -8,10 +8,12 @@
 // The states of free spins with floods.
 namespace velmora {
 
-class SymbolFloodingGameStartState final : public SpinnableFeatureGameStartState {
+class SymbolFloodingGameStartState final : public SpinnableFeatureGameStartState,
+                                           public IIsAsyncBusy {
  public:
   SymbolFloodingGameStartState(ISlot& slot, SymbolFloodingFeatureGameContext& context)
       : SpinnableFeatureGameStartState(slot, context), m_Context(context) {}
+  bool IsAsyncBusy() const override { return !Finished(); }
 
  private:
   int GetStartFreeSpins() const override { return m_Context.Settings.FeatureSpins; }
@@ -22,10 +24,12 @@ class SymbolFloodingGameStartState final : public SpinnableFeatureGameStartState
   SymbolFloodingFeatureGameContext& m_Context;
 };
 
-class SymbolFloodingGameExtendState final : public SpinnableFeatureGameExtendState {
+class SymbolFloodingGameExtendState final : public SpinnableFeatureGameExtendState,
+                                            public IIsAsyncBusy {
  public:
   SymbolFloodingGameExtendState(ISlot& slot, SymbolFloodingFeatureGameContext& context)
       : SpinnableFeatureGameExtendState(slot, context), m_Context(context) {}
+  bool IsAsyncBusy() const override { return !Finished(); }
 
  private:
   int ExtendedFreeSpins() const override { return m_Context.Settings.FeatureSpins; }

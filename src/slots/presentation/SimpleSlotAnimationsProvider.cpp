@@ -100,8 +100,7 @@ Command SimpleSlotAnimationsProvider::GetWinAnimation() {
 }
 
 bool SimpleSlotAnimationsProvider::IsFeatureComing() const {
-  const auto game = m_Presentation->slotContext->Services().Get<FeatureGameContext>();
-  return game && game->IsComing();
+  return FeatureGameContext::IsAnyComing(m_Presentation->slotContext->Services());
 }
 
 Command SimpleSlotAnimationsProvider::GetWinPrepareAnimationCommand(

@@ -2,6 +2,7 @@
 
 #include "engine/log/LogFailure.h"
 #include "framework/audio/AudioManager.h"
+#include "framework/services/Locator.h"
 
 namespace velmora {
 namespace {
@@ -12,6 +13,16 @@ void Tell(const engine::Signal<Args...>& signal, std::type_identity_t<Args>... a
 }
 
 }  // namespace
+
+bool FeatureGameContext::IsAnyComing(ILocator& services) {
+  return std::ranges::any_of(services.GetAll<FeatureGameContext>(),
+                             [](const auto& game) { return game->IsComing(); });
+}
+
+bool FeatureGameContext::IsAnyActive(ILocator& services) {
+  return std::ranges::any_of(services.GetAll<FeatureGameContext>(),
+                             [](const auto& game) { return game->GameActive(); });
+}
 
 void FeatureGameContext::ActivateFeatureGame() {
   FeatureTriggered = false;

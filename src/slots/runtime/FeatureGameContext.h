@@ -5,6 +5,8 @@
 
 namespace velmora {
 
+class ILocator;
+
 // A feature game of a running slot: whether it is on, and what it would still pay. Its module,
 // states and widgets share it.
 //
@@ -49,6 +51,10 @@ class FeatureGameContext : public engine::Object {
 
   // The spin that is being shown leads into the game.
   bool IsComing() const { return !GameActive() && ShouldTrigger(); }
+
+  // Of all games that the slot with these services has.
+  static bool IsAnyComing(ILocator& services);
+  static bool IsAnyActive(ILocator& services);
 
   bool FeatureTriggered = false;
   bool AutoSpinAtStart = false;  // the player's own, which a forced one has replaced

@@ -71,7 +71,7 @@ void WinData::ProcessCurrentWin() {
 }
 
 void WinData::ClearWin() {
-  m_PaidWin = {};
+  m_PaidWin = m_AddsUpSpins ? m_TotalWin + m_UnprocessedWin + m_PaidWin : WinRecord();
   m_UnprocessedWin = m_UnprocessedWin.Cleared();
   m_UnprocessedWinRecordOwners.clear();
   m_TotalWin = m_TotalWin.Cleared();
@@ -84,7 +84,7 @@ void WinData::ClaimWin() {
   const WinRecord claimed = m_TotalWin;
   m_TotalWin = m_TotalWin.Cleared();
   m_OwedWinChanged.Emit();
-  m_TotalWinChanged.Emit(m_TotalWin, -claimed);
+  m_TotalWinChanged.Emit(m_TotalWin + m_PaidWin, -claimed);
 }
 
 }  // namespace velmora

@@ -51,6 +51,8 @@ class IWinData {
   virtual void RegisterBonusMultiplier(WinMultiplier multiplier) = 0;
   // Until ClearWin displays add this win, which was paid before: it has become more.
   virtual void ShowOnTopOf(const CurrencyValue& paidWin) = 0;
+  // While it is on, displays add up what several spins win, though each is paid by itself.
+  virtual void AddUpSpins(bool on) = 0;
   virtual void ProcessPartialWin(const void* owner) = 0;
   // Only so much of it, such as the win before it is multiplied. The rest follows.
   virtual void ProcessPartialWin(const void* owner, const CurrencyValue& part) = 0;
@@ -75,6 +77,7 @@ class WinData final : public IWinData {
   void SetComingWin(const CurrencyValue& win) override;
   void RegisterBonusMultiplier(WinMultiplier multiplier) override;
   void ShowOnTopOf(const CurrencyValue& paidWin) override { m_PaidWin = {paidWin, {}}; }
+  void AddUpSpins(bool on) override { m_AddsUpSpins = on; }
   void ProcessPartialWin(const void* owner) override;
   void ProcessPartialWin(const void* owner, const CurrencyValue& part) override;
   void ProcessCurrentWin() override;
@@ -88,6 +91,7 @@ class WinData final : public IWinData {
   WinRecord m_TotalWin;
   CurrencyValue m_ComingWin;
   WinRecord m_PaidWin;
+  bool m_AddsUpSpins = false;
   std::unordered_map<const void*, WinRecord> m_UnprocessedWinRecordOwners;
   WinMultiplier m_BonusMultiplier;
 };

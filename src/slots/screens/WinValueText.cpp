@@ -71,8 +71,9 @@ AnimationCommands WinValueText::CountUp(const WinRecord& newTotal, const WinReco
 float WinValueText::GetUpCountTime(const CurrencyValue& win) const {
   float seconds = m_BaseWinUpCountTime;
   const ISpinData* spin = m_Context->CurrentSpin();
-  const auto game = m_Context->Services().Get<FeatureGameContext>();
-  const bool isInGame = game && (game->GameActive() || game->IsComing());
+  ILocator& services = m_Context->Services();
+  const bool isInGame =
+      FeatureGameContext::IsAnyActive(services) || FeatureGameContext::IsAnyComing(services);
   for (const LargerWin& larger : m_LargerWins) {
     if (!spin || win.Value < spin->GetWin(larger.From).Value) continue;
     seconds = isInGame ? larger.UpCountTimeInGame.value_or(larger.UpCountTime) : larger.UpCountTime;

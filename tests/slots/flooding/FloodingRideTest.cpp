@@ -209,9 +209,11 @@ TEST_F(FloodingRideSettingsTest, ShareTheirWinsWithASpreadsheet) {
   EXPECT_THAT(wins(), testing::ElementsAre(WinMultiplier{4000}));
   EXPECT_EQ(ride.MultiplierSelector.Items[0]->Weight(), 2.5f);
 
-  Device()->CopyToClipboard("50\t1\n2.5\t1\n");
-  EXPECT_THROW(ride.Load(), std::invalid_argument);
-  EXPECT_THAT(wins(), testing::ElementsAre(WinMultiplier{4000})) << "nothing has changed";
+  for (const char* text : {"50\t1\n2.5\t1\n", "something else"}) {
+    Device()->CopyToClipboard(text);
+    EXPECT_THROW(ride.Load(), std::invalid_argument);
+    EXPECT_THAT(wins(), testing::ElementsAre(WinMultiplier{4000})) << "nothing has changed";
+  }
   Device().Replace(device);
 }
 

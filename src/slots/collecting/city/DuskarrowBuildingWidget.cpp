@@ -37,7 +37,7 @@ void DuskarrowBuildingWidget::Refresh() {
   m_BatsMaterial->SetActive(!isWin && isOfBats);
   m_GrownMaterial->SetActive(isWin && m_Context->Multiplier > kFirstMultiplier);
   m_WinMultiplierText->GetNode().SetActive(isWin);
-  m_WinMultiplierText->SetText(fmt::format("{}x", m_Context->Multiplier.Percent / 100));
+  m_WinMultiplierText->SetText(fmt::format("×{}", m_Context->Multiplier.Percent / 100));
 }
 
 bool DuskarrowBuildingWidget::WillOpen(const CollectingItemLevel& level) const {

@@ -29,7 +29,7 @@ ENGINE_DESCRIBE(DuskarrowCityMultiplierWidget) {
 void DuskarrowCityMultiplierWidget::SetData(const std::vector<WinMultiplier>& multipliers) {
   for (size_t i = 0; i < m_MultiplierTexts.size(); ++i) {
     const double shown = std::nearbyint(multipliers.at(i).Multiplier());
-    m_MultiplierTexts[i]->SetText(fmt::format("{:.0f}x", shown));
+    m_MultiplierTexts[i]->SetText(fmt::format("×{:.0f}", shown));
   }
 }
 

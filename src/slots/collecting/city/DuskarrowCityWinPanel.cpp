@@ -26,7 +26,7 @@ ENGINE_DESCRIBE(DuskarrowCityWinPanel) {
 }
 
 void DuskarrowCityWinPanel::ShowMultiplier(engine::Label& text, WinMultiplier multiplier) const {
-  text.SetText(multiplier.ToText("0.##") + "x");
+  text.SetText("×" + multiplier.ToText("0.##"));
 }
 
 void DuskarrowCityWinPanel::Refresh(const MultiRiskCollectingGameContext& game) {

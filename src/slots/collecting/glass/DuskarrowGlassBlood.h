@@ -33,7 +33,9 @@ class DuskarrowGlassBlood final : public engine::Component {
 class BloodOverlayShaderDriver final : public engine::Component {
   ENGINE_TYPE(BloodOverlayShaderDriver)
  private:
-  void OnFrame() override { m_Target->GetMaterial()->Set("_Progress", m_Progress); }
+  void OnFrame() override {
+    if (const auto material = m_Target->GetMaterial()) material->Set("_Progress", m_Progress);
+  }
 
   engine::Ref<engine::Image> m_Target;
   float m_Progress = 0;

@@ -41,7 +41,10 @@ ENGINE_DESCRIBE(BuyFeatureGameWidget) {
 
 void BuyFeatureGameWidget::Initialize(engine::Ref<ISlotContext> context) {
   ILocator& services = context->Services();
-  m_Purchase = services.Get<FeatureGamePurchase>();
+  // A ride takes the room of all buttons.
+  for (const auto& game : services.GetAll<FeatureGameContext>()) {
+    game->OnFeatureGameActivation.Connect(*this, &BuyFeatureGameWidget::OnFeatureGameActivation);
+  }
   m_SimpleSlotScreen = services.Get<SimpleSlotScreen>();
   m_BetsHandler = services.Get<IBetsHandler>();
   m_LevelProgressService = services.Get<LevelProgressService>();
@@ -76,44 +79,43 @@ void BuyFeatureGameWidget::DeInitialize() {
                          &BuyFeatureGameWidget::TryHidePanel);
 }
 
-void BuyFeatureGameWidget::Setup(FeatureGameContext& feature, BuyFeatureGameToggleWidget& toggle) {
-  m_FeatureContext = feature;
+void BuyFeatureGameWidget::Setup(FeatureGamePurchase& purchase,
+                                 BuyFeatureGameToggleWidget& toggle) {
+  m_Purchase = purchase;
   m_Toggle = toggle;
   toggle.ToggleButton().clicked.Connect(*this, &BuyFeatureGameWidget::TogglePanel);
-  feature.OnFeatureGameActivation.Connect(*this, &BuyFeatureGameWidget::OnFeatureGameActivation);
-  const std::string term = "Buy/" + feature.FeatureSettings().FeatureGamePrefabKey;
+  const std::string term = "Buy/" + purchase.Game().FeatureGamePrefabKey;
   const auto promise = engine::GameTexts().Translate(term);
   if (!promise) engine::LogWarning("A game is sold without a word: there is no text \"{}\"", term);
   if (m_Promise) m_Promise->SetText(promise.value_or(""));
 }
 
 void BuyFeatureGameWidget::OnFeatureGameActivation(bool active, FeatureGameContext&) {
-  m_Toggle->GetNode().SetActive(!active);
+  m_IsGameOn = active;
+  if (m_Toggle) m_Toggle->GetNode().SetActive(!active);
 }
 
 void BuyFeatureGameWidget::OnBetChanged(const CurrencyValue& newBet, bool) {
+  if (!m_Purchase) return;
   Show(m_Bet, newBet);
   Show(m_Price, m_Purchase->PriceAt(newBet));
-  if (m_FeatureContext) {
-    Show(m_TheoryWin, newBet * m_FeatureContext->FeatureSettings().TheoreticalMaxWin);
-  }
+  Show(m_TheoryWin, newBet * m_Purchase->Game().TheoreticalMaxWin);
 }
 
 void BuyFeatureGameWidget::OnBetActiveChanged(bool active) {
-  const bool canBuy = active && m_FeatureContext && !m_FeatureContext->GameActive();
+  const bool canBuy = active && m_Purchase && !m_IsGameOn;
   m_BuyButton->SetInteractable(canBuy);
   m_AdButton->SetInteractable(canBuy);
   if (m_Toggle) m_Toggle->ToggleButton().SetInteractable(canBuy);
 }
 
 void BuyFeatureGameWidget::RefreshAdBasedBet() {
+  if (!m_Purchase) return;
   m_AdButton->GetNode().SetActive(m_AdsService->IsRewardedVideoReady(kAdPlacement));
   m_AdBetValue = m_Purchase->AdBet();
   Show(m_AdBet, m_AdBetValue);
   Show(m_AdPrice, m_Purchase->PriceAt(m_AdBetValue));
-  if (m_FeatureContext) {
-    Show(m_AdTheoryWin, m_AdBetValue * m_FeatureContext->FeatureSettings().TheoreticalMaxWin);
-  }
+  Show(m_AdTheoryWin, m_AdBetValue * m_Purchase->Game().TheoreticalMaxWin);
 }
 
 void BuyFeatureGameWidget::Show(const MoneyText& text, const CurrencyValue& value) const {

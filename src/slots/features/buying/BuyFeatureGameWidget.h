@@ -13,8 +13,8 @@
 
 namespace velmora {
 
-// The panel in which the player buys the slot's feature game. It lies between the bars, so that the
-// bet can be changed meanwhile; auto spin waits.
+// The panel in which the player buys a feature game of the slot. It lies between the bars, so that
+// the bet can be changed meanwhile; auto spin waits.
 class BuyFeatureGameWidget final : public ScreenWidget,
                                    public IInitializeWithContext<ISlotContext>,
                                    public IBetChangedListener {
@@ -23,7 +23,7 @@ class BuyFeatureGameWidget final : public ScreenWidget,
   void Initialize(engine::Ref<ISlotContext> context) override;
   void DeInitialize() override;
   // Once, when the slot opens.
-  void Setup(FeatureGameContext& feature, BuyFeatureGameToggleWidget& toggle);
+  void Setup(FeatureGamePurchase& purchase, BuyFeatureGameToggleWidget& toggle);
 
   void OnBetChanged(const CurrencyValue& newBet, bool automaticMaxBet) override;
   void OnBetActiveChanged(bool active) override;
@@ -65,14 +65,14 @@ class BuyFeatureGameWidget final : public ScreenWidget,
   SimpleFullAnimationSetup m_FadeInAnimation;
   SimpleFullAnimationSetup m_FadeOutAnimation;
 
+  bool m_IsGameOn = false;
   bool m_Opened = false;
   std::shared_ptr<IAnimationTask> m_Animation;
   CurrencyValue m_AdBetValue;
 
-  engine::Ref<FeatureGameContext> m_FeatureContext;
   engine::Ref<BuyFeatureGameToggleWidget> m_Toggle;
-  engine::Ref<BackgroundBlur> m_Background;  // may be missing
-  engine::Ref<FeatureGamePurchase> m_Purchase;
+  engine::Ref<BackgroundBlur> m_Background;     // may be missing
+  engine::Ref<FeatureGamePurchase> m_Purchase;  // none before Setup
   engine::Ref<SimpleSlotScreen> m_SimpleSlotScreen;
   engine::Ref<IBetsHandler> m_BetsHandler;
   engine::Ref<LevelProgressService> m_LevelProgressService;

@@ -33,18 +33,22 @@ void FeatureGamePurchase::DeInitialize() {
   Messages().Unsubscribe(Input::IDLE_STATE_ENTERED, *this, &FeatureGamePurchase::BeginGiven);
 }
 
+const FeatureGameSettings& FeatureGamePurchase::Game() const {
+  return m_Module.Context()->FeatureSettings();
+}
+
 bool FeatureGamePurchase::IsForSale() const {
-  return m_Module.Context()->FeatureSettings().BuyFeatureCostBetMultiplier > WinMultiplier::ZERO;
+  return Game().BuyFeatureCostBetMultiplier > WinMultiplier::ZERO;
 }
 
 CurrencyValue FeatureGamePurchase::PriceAt(const CurrencyValue& bet) const {
-  return bet * m_Module.Context()->FeatureSettings().BuyFeatureCostBetMultiplier;
+  return bet * Game().BuyFeatureCostBetMultiplier;
 }
 
 CurrencyValue FeatureGamePurchase::AdBet() const {
   const GeneralSlotSettings& settings = *m_GeneralSlotSettings;
   const CurrencyValue worth = m_CurrencyConversion->GetValue(settings.AverageAdFeatureBuyWin, -1);
-  const WinMultiplier price = m_Module.Context()->FeatureSettings().BuyFeatureCostBetMultiplier;
+  const WinMultiplier price = Game().BuyFeatureCostBetMultiplier;
   const std::int64_t bet = ScaleAmount(worth.Value, 100, price.Percent);
   // Wins are hundredths of the bet, and so they are whole coins.
   if (settings.FeatureBuyAdStrategy == AdBetStrategy::ExactPrice) {

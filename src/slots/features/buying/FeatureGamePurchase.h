@@ -12,6 +12,7 @@
 namespace velmora {
 
 class FeatureGameContext;
+class FeatureGameSettings;
 class FeatureSlotModule;
 
 // Begins a slot's feature game for a player who pays for it, with coins or by watching an ad. The
@@ -24,6 +25,7 @@ class FeatureGamePurchase final : public engine::Object,
   void Initialize(engine::Ref<ISlotContext> context) override;
   void DeInitialize() override;
 
+  const FeatureGameSettings& Game() const;
   // A game without a price is not for sale.
   bool IsForSale() const;
   CurrencyValue PriceAt(const CurrencyValue& bet) const;

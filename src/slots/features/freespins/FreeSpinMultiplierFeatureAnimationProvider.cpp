@@ -5,7 +5,6 @@
 #include "framework/animation/ParallelAnimationCommand.h"
 #include "framework/animation/SequenceAnimationCommand.h"
 #include "framework/services/Locator.h"
-#include "slots/features/FeatureSlotModule.h"
 
 namespace velmora {
 namespace {
@@ -27,9 +26,7 @@ void FreeSpinMultiplierFeatureAnimationProvider::Initialize(engine::Ref<ISlotCon
   m_SlotAnimations = services.Get<SimpleSlotAnimationsProvider>();
   m_HighWins = services.Get<SimpleSlotHighWinAnimationProvider>();
   m_WinState = services.Get<WinStateSimpleSlotAnimationProvider>();
-  if (const auto module = services.Get<FeatureSlotModule>()) {
-    m_Ride = dynamic_cast<FreeSpinMultiplierFeatureGameContext*>(module->Context().get());
-  }
+  m_Ride = services.Get<FreeSpinMultiplierFeatureGameContext>();
   m_SlotContext = std::move(context);
 }
 

@@ -62,6 +62,7 @@ engine::Task<> SlotWinMultiplierChainGenerator::InitializeAsync(engine::Ref<ICon
   }
   if (const auto state = services.Get<IdleSlotState>()) {
     state->OnStateEntered.Connect(*this, &SlotWinMultiplierChainGenerator::OnIdle);
+    state->OnStateExited.Connect(*this, &SlotWinMultiplierChainGenerator::OnIdleLeft);
   }
   const auto view = services.Get<ISlotView>();
   const engine::AssetReference& prefab = m_Settings.SlotFreeSpinWidgetAssetReference;
@@ -133,8 +134,7 @@ void SlotWinMultiplierChainGenerator::OnSpin(const ISlotRuntimeData& slotData, s
   const CurrencyValue bet = slotData.CurrentSpin()->Bet();
   // The lines show once, and the sum of the whole run grows.
   if (m_Animations) m_Animations->SetResultAnimationType(WinLinesAnimationType::SingleIteration);
-  if (m_RunWin.Value > 0) slotData.Win().ShowOnTopOf(m_RunWin);
-  m_RunWin = bet * slotData.CurrentSpin()->Result()->winMultiplier + m_RunWin;
+  slotData.Win().AddUpSpins(!m_PrototypeStack.empty());
   CurrencyValue coming = CurrencyValue::Zero(bet.Currency);
   for (const auto& step : m_PrototypeStack) coming += bet * step->winMultiplier;
   slotData.Win().SetComingWin(coming);
@@ -161,9 +161,14 @@ void SlotWinMultiplierChainGenerator::OnIdle() {
   PayRest();
   SetNewFreeSpin();  // if a failure kept the win from being shown
   if (IsActive() && m_SpinHandle) m_SpinHandle->SetNextSpinAuto(true);
+  if (!m_HasBegun) m_Sequence->SetCurrentMultiplierIndex(0);
+}
+
+// What the last run has won stands until then.
+void SlotWinMultiplierChainGenerator::OnIdleLeft() {
   if (m_HasBegun) return;
-  m_Sequence->SetCurrentMultiplierIndex(0);
-  m_RunWin = {};
+  m_Slot->Data().Win().ShowOnTopOf({});
+  m_Slot->Data().Win().ProcessCurrentWin();
 }
 
 // Each step is paid by itself. After a failure the slot keeps a win until its free spins are over.

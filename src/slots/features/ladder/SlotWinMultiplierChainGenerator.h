@@ -84,6 +84,7 @@ class SlotWinMultiplierChainGenerator final : public engine::Object,
   bool IsBlocked() const override { return m_HasBegun; }
 
  private:
+  void OnIdleLeft();
   void ListWins();
   void ShowFreeSpin(bool active);
   std::shared_ptr<SpinResult> MakeResult(WinMultiplier win);
@@ -106,7 +107,6 @@ class SlotWinMultiplierChainGenerator final : public engine::Object,
   std::optional<WinMultiplierChainGenerator> m_WinChainGenerator;
   std::vector<std::shared_ptr<SpinResult>> m_PrototypeStack;  // the next step is the last
   bool m_HasBegun = false;                                    // its first step was played
-  CurrencyValue m_RunWin;                                     // of the steps that were played
   CurrencyValue m_BetValue;
   int m_FreeSpinCount = 0;
 };

@@ -63,9 +63,8 @@ void WheelFeatureGameModule::Setup(ISlot& slot, SlotStateMachine& machine) {
   const auto claim = Make<FeatureGameFinishClaimState>(slot, wheel);
 
   const auto isBrought = [&wheel] { return wheel.ShouldTrigger(); };
-  // Before all ways that the state has already.
   const auto add = [&machine](const auto& from, const auto& to, auto condition) {
-    machine.AddTransition(from, to, std::move(condition), SlotStateMachine::Place::First);
+    AddWay(machine, from, to, std::move(condition));
   };
   add(spinFinished, show, [=, &spin = *spinFinished] { return isBrought() && spin.Lose(); });
   // A tap on the way out skips the win, and no more.

@@ -14,10 +14,11 @@ void FeatureRunReport::Initialize(IContext& context) {
 void FeatureRunReport::Start(const SlotGameAnalyticsSettings& settings) {
   m_Collector->Setup(m_SnapShotTimeSpan);  // forgets the run before
   m_Collector->StartLevel(settings, m_AnalyticsService->GenerateFeatureUid());
+  m_IsRunning = true;
 }
 
 void FeatureRunReport::End() {
-  if (!m_AnalyticsService || m_AnalyticsService->FeatureUid().empty()) return;
+  if (!std::exchange(m_IsRunning, false)) return;
   m_Collector->FinishLevel(Uid());
   m_AnalyticsService->ClearFeatureUid();
 }

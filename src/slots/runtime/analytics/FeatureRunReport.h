@@ -14,12 +14,13 @@ class FeatureRunReport final : public engine::Object {
   void AddSpin(std::int64_t bet, std::int64_t maxUnlockedBet, int speedIndex) {
     m_Collector->AddSpin(bet, maxUnlockedBet, speedIndex);
   }
-  void End();  // does nothing when no game runs
+  void End();  // does nothing when its game doesn't run
 
  private:
   void OnSnapShotTimeExpired();
   LevelAnalyticsUidContext Uid() const;
 
+  bool m_IsRunning = false;  // other games of the slot have reports of their own
   engine::TimeSpan m_SnapShotTimeSpan;
   engine::Ref<AnalyticsService> m_AnalyticsService;
   std::shared_ptr<AnalyticsSlotSessionDataCollector> m_Collector =

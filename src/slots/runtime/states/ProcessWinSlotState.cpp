@@ -41,8 +41,7 @@ engine::Task<> ProcessWinSlotState::ProcessWin() {
 
 bool ProcessWinSlotState::IsSkippable() const {
   if (!IsHighWin(m_SlotContext->CurrentSpin()->WinType())) return true;
-  const auto game = m_SlotContext->Services().Get<FeatureGameContext>();
-  return game && game->IsComing();
+  return FeatureGameContext::IsAnyComing(m_SlotContext->Services());
 }
 
 void ProcessWinSlotState::OnInterruptWithAutoSpin() {

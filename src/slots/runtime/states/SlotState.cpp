@@ -81,8 +81,8 @@ void SlotState::SetAutoSpin(bool autoSpin) {
 
 void SlotState::ShowSpinHandleReady(bool disabled) {
   // No spin can start while the last one leads into a feature game: taps hurry that.
-  const auto game = m_SlotContext->Services().Get<FeatureGameContext>();
-  const auto state = game && game->IsComing() ? SpinHandleState::Skip : SpinHandleState::Ready;
+  const bool isGameComing = FeatureGameContext::IsAnyComing(m_SlotContext->Services());
+  const auto state = isGameComing ? SpinHandleState::Skip : SpinHandleState::Ready;
   m_SpinHandle->SetSpinHandle(SpinHandleData::Create(state, *m_SlotContext, disabled));
 }
 
