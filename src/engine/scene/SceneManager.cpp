@@ -58,9 +58,7 @@ Scene& SceneManager::Add(const std::string& name, const Template& content, Scene
   Node& root = scene->GetRoot();
   // Everything is in its place before the first component awakes.
   root.SetActive(false);
-  const Node& copy = Instantiate(content, root);
-  for (const std::shared_ptr<Node>& child : std::vector(copy.GetChildren())) child->SetParent(root);
-  root.GetChildren().front()->Destroy();
+  for (const auto& child : std::vector(content.GetOriginal().GetChildren())) root.AddChild(child);
   m_Scenes.push_back(scene);
   m_Active = scene;
   root.SetActive(true);

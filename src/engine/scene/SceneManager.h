@@ -28,6 +28,7 @@ class SceneManager {
 
   // Throw when there is no such scene or it can't be read; nothing has changed then.
   Scene& Load(const std::string& name, SceneMode mode = SceneMode::Single);
+  // Takes the template's nodes.
   Scene& Add(const std::string& name, const Template& content, SceneMode mode);
   Task<Scene*> LoadAsync(std::string name, SceneMode mode = SceneMode::Single,
                          Progress progress = {});
