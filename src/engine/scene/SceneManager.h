@@ -28,7 +28,6 @@ class SceneManager {
 
   // Throw when there is no such scene or it can't be read; nothing has changed then.
   Scene& Load(const std::string& name, SceneMode mode = SceneMode::Single);
-  // Takes the template's nodes.
   Scene& Add(const std::string& name, const Template& content, SceneMode mode);
   Task<Scene*> LoadAsync(std::string name, SceneMode mode = SceneMode::Single,
                          Progress progress = {});
@@ -65,6 +64,8 @@ class SceneManager {
   void Close();
 
  private:
+  // Takes all that is below the node.
+  Scene& Open(const std::string& name, const Node& tree, SceneMode mode);
   std::vector<Scene*> AllScenes();
 
   std::vector<std::shared_ptr<Scene>> m_Scenes;
