@@ -17,6 +17,7 @@
 #include "meta/city/CityBlueprintPacksService.h"
 #include "meta/jigsaw/JigsawPuzzleService.h"
 #include "meta/packs/PackGameService.h"
+#include "services/player/CommonUserData.h"
 #include "slots/collecting/MultiRiskCollectingGameModule.h"
 #include "slots/features/FeatureSlotModule.h"
 #include "slots/features/wheel/WheelFeatureGameScreen.h"
@@ -47,6 +48,9 @@ struct DrawnGame {
     engine::PlayerPreferences().SetInt("TUTORIAL_SEEN_KEY", 1);
     game.emplace(480, 270, true);
     game->SetLevel(49);
+    // Nobody would answer the question how the game is.
+    const auto lobby = engine::Scenes().FindComponent<MainScene>()->GetSceneContext();
+    lobby->UserData().Get<CommonUserData>()->RateUsDialogRated = 1;
     ::unsetenv("GALLIUM_NOOP");
   }
   TestFolder folder;
@@ -82,6 +86,12 @@ void LongestFrame(benchmark::State& state, const char* steps) {
   DrawnGame drawn;
   drawn.game->ClosePopups();
   Watch(state, [&] { drawn.game->Do(steps); });
+}
+
+void LongestFrameOfOpening(benchmark::State& state, const char* slot) {
+  DrawnGame drawn;
+  drawn.game->ClosePopups();
+  Watch(state, [&] { drawn.game->OpenSlot(slot); });
 }
 
 // With a win of so many percent of the bet.
@@ -289,7 +299,14 @@ FRAMES(
     "until Claim\ntap Claim\nwait 1\nuntil Claim\ntap Claim\nwait 1");
 FRAMES(LongestFrame, Shop, "tap Shop\nwait 2\nkey Escape\nwait 1");
 FRAMES(LongestFrame, Chests, "tap Chests/Free/Button\nwait 2\nkey Escape\nwait 1");
-FRAMES(LongestFrame, OpeningASlot, "tap GoldenOrchard\nuntil Spin\nwait 1");
+FRAMES(LongestFrameOfOpening, GoldenOrchard, "GoldenOrchard");
+FRAMES(LongestFrameOfOpening, CrownJewels, "CrownJewels");
+FRAMES(LongestFrameOfOpening, DragonRiver, "DragonRiver");
+FRAMES(LongestFrameOfOpening, LuckyTiger, "LuckyTiger");
+FRAMES(LongestFrameOfOpening, MoonCastle, "MoonCastle");
+FRAMES(LongestFrameOfOpening, FireMountain, "FireMountain");
+FRAMES(LongestFrameOfOpening, CloverField, "CloverField");
+FRAMES(LongestFrameOfOpening, CityAtNight, "CityAtNight");
 FRAMES(LongestFrameOfBlueprints, City, "", "tap City\nuntil Packs\nwait 1");
 FRAMES(LongestFrameOfBlueprints, Pack, "tap City\nuntil Packs\nwait 1",
        "tap Packs\nuntil Open\ntap Open\nuntil Collect\ntap Collect\nwait 3");

@@ -246,6 +246,21 @@ TEST_F(StartTest, CanBeClosedAtAnyTime) {
   EXPECT_THAT(engine::WaitingTasks(), IsEmpty());
 }
 
+// One that shows its frames makes a slot in pieces.
+TEST_F(StartTest, CanBeClosedWhileASlotIsMade) {
+  for (const char* piece : {"ScreenItem::Load", "SimpleSlotWidget::InitializeAsync"}) {
+    engine::PlayerPreferences().SetInt("TUTORIAL_SEEN_KEY", 1);
+    RunningGame game(480, 270, true);
+    game.Do("until GoldenOrchard\ntap GoldenOrchard");
+    const auto isMaking = [&] {
+      return testing::Value(engine::WaitingTasks(), Contains(HasSubstr(piece)));
+    };
+    for (int i = 0; i < 1000 && !isMaking(); ++i) game.Frame();
+    EXPECT_TRUE(isMaking()) << piece;
+  }
+  EXPECT_THAT(engine::WaitingTasks(), IsEmpty());
+}
+
 TEST_F(StartTest, RestartsFromTheLobby) {
   Run run;
   run.Do(kArrive);

@@ -26,10 +26,20 @@ struct Place {
   }
 
   std::string Path() const {
-    if (!parent) return {};
-    const std::string before = parent->Path();
-    if (name.empty()) return fmt::format("{}[{}{}]", before, index, EntryName());
-    return before.empty() ? std::string(name) : fmt::format("{}.{}", before, name);
+    std::string path;
+    AddPath(path);
+    return path;
+  }
+
+  void AddPath(std::string& path) const {
+    if (!parent) return;
+    parent->AddPath(path);
+    if (name.empty()) {
+      path.append("[").append(std::to_string(index)).append(EntryName()).append("]");
+    } else {
+      if (!path.empty()) path += '.';
+      path += name;
+    }
   }
 
   // People find an entry of a long list by its name or class.

@@ -14,6 +14,7 @@
 #include "engine/data/Files.h"
 #include "engine/data/Preferences.h"
 #include "engine/draw/Font.h"
+#include "engine/draw/IDrawsPictures.h"
 #include "engine/draw/MadeContent.h"
 #include "engine/input/Input.h"
 #include "engine/log/Log.h"
@@ -61,6 +62,9 @@ void AddTextures(const Node& node, const std::function<bool(const Node&)>& isLef
   for (const auto* particles : node.FindAll<ParticleSystem>()) {
     std::ranges::for_each(particles->GetSprites(), add);
   }
+  for (const auto* more : node.FindAll<IDrawsPictures>()) {
+    std::ranges::for_each(more->GetPictures(), add);
+  }
   for (const auto& child : node.GetChildren()) AddTextures(*child, isLeftOut, textures);
 }
 
@@ -79,6 +83,7 @@ Program::Program(const Options& options)
       m_DrawsAll(!options.isScripted || options.drawsAll) {
   g_Current = this;
   KeepFreedMemory();
+  LimitTasks(m_DrawsAll);
   if (m_Window.IsOffscreen() && !options.window.offscreen) {
     LogInfo("There is no display: the game runs offscreen");
   }
@@ -95,6 +100,7 @@ Program::~Program() {
   EndAllWaits();
   Frames().Step(0);
   PlayerPreferences().Flush();
+  LimitTasks(false);
   g_Current = nullptr;
 }
 
@@ -149,9 +155,13 @@ void Program::Run() {
   }
 }
 
-void Program::Draw() {
+void Program::FillPicture() {
   m_Picture.Begin(MainDisplay().Size());
   Canvases().Draw(m_Picture);
+}
+
+void Program::Draw() {
+  FillPicture();
   m_Renderer.Draw(m_Picture);
   m_Statistics = m_Renderer.TakeStatistics();
 }
@@ -166,6 +176,11 @@ Task<> Program::PrepareToDraw(Ref<Node> node, std::function<bool(const Node&)> i
 
 Task<std::shared_ptr<Template>> Program::PrepareTemplate(std::string name) {
   return Template::LoadInBackground(std::move(name));
+}
+
+std::shared_ptr<Texture> Program::TakeBlurredPicture() {
+  FillPicture();  // in memory that is there already, which would take longer than the rest
+  return m_Renderer.DrawBlurred(m_Picture);
 }
 
 Bitmap Program::TakePicture() {

@@ -47,6 +47,8 @@ class Program {
   bool Step(double seconds);
   // Draws the current frame.
   Bitmap TakePicture();
+  // The same small and soft, to lie behind a popup.
+  std::shared_ptr<Texture> TakeBlurredPicture();
   // Brings to the GPU what is on and below the node, seen or not, while the frames go on: its first
   // one then takes no longer than others. Scenes and screens do that before they show.
   Task<> PrepareToDraw(Ref<Node> node, std::function<bool(const Node&)> isLeftOut = {});
@@ -65,6 +67,7 @@ class Program {
 
  private:
   void TakeEvents();
+  void FillPicture();
   void Draw();
 
   FolderLock m_DataLock;

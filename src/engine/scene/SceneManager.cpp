@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/data/AssetStore.h"
+#include "engine/data/Copy.h"
 #include "engine/draw/SpriteStore.h"
 #include "engine/object/Disposal.h"
 #include "engine/scene/ComponentCalls.h"
@@ -38,7 +39,8 @@ SceneManager& Scenes() {
 
 Scene& SceneManager::Load(const std::string& name, SceneMode mode) {
   const std::string place = PlaceOf(name);
-  return Add(name, *Template::FromJson(AssetStore::Main().ReadTextOf(place), place), mode);
+  const auto content = Template::FromJson(AssetStore::Main().ReadTextOf(place), place);
+  return Open(name, content->GetOriginal(), mode);
 }
 
 Task<Scene*> SceneManager::LoadAsync(std::string name, SceneMode mode, Progress progress) {
@@ -47,20 +49,22 @@ Task<Scene*> SceneManager::LoadAsync(std::string name, SceneMode mode, Progress 
   const std::shared_ptr<Template> content = co_await ReadTreeInBackground(PlaceOf(name));
   Report(progress, 0.5f);
   co_await NextFrame();
-  Scene& scene = Add(name, *content, mode);
+  Scene& scene = Open(name, content->GetOriginal(), mode);
   Report(progress, 1);
   co_return &scene;
 }
 
 Scene& SceneManager::Add(const std::string& name, const Template& content, SceneMode mode) {
+  return Open(name, *CopyOf(content.GetOriginal()), mode);
+}
+
+Scene& SceneManager::Open(const std::string& name, const Node& tree, SceneMode mode) {
   if (mode == SceneMode::Single) UnloadAll();
   const auto scene = Make<Scene>(name);
   Node& root = scene->GetRoot();
   // Everything is in its place before the first component awakes.
   root.SetActive(false);
-  const Node& copy = Instantiate(content, root);
-  for (const std::shared_ptr<Node>& child : std::vector(copy.GetChildren())) child->SetParent(root);
-  root.GetChildren().front()->Destroy();
+  for (const auto& child : std::vector(tree.GetChildren())) root.AddChild(child);
   m_Scenes.push_back(scene);
   m_Active = scene;
   root.SetActive(true);

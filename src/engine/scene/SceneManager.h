@@ -64,6 +64,8 @@ class SceneManager {
   void Close();
 
  private:
+  // Takes all that is below the node.
+  Scene& Open(const std::string& name, const Node& tree, SceneMode mode);
   std::vector<Scene*> AllScenes();
 
   std::vector<std::shared_ptr<Scene>> m_Scenes;

@@ -85,8 +85,10 @@ Task<std::shared_ptr<Template>> Template::LoadInBackground(std::string name) {
   try {
     const auto document =
         co_await RunOnPool([name, read = MakeReader()] { return Expand(read(name), name, read); });
+    co_await GiveWay();
     // Somebody may have been faster.
     if (!Loaded().contains(name)) Loaded()[name] = FromDocument(*document);
+    co_await GiveWay();
   } catch (const std::exception&) {
     // The next line tells it.
   }
@@ -97,6 +99,7 @@ Task<std::shared_ptr<Template>> ReadTreeInBackground(std::string place) {
   const auto document =
       co_await RunOnPool([place, readText = AssetStore::Main().MakeTextReader(),
                           read = MakeReader()] { return Expand(readText(place), place, read); });
+  co_await GiveWay();
   co_return FromDocument(*document);
 }
 

@@ -1,5 +1,6 @@
 #include "engine/task/Waits.h"
 
+#include <chrono>
 #include <cmath>
 #include <mutex>
 
@@ -10,6 +11,10 @@
 
 namespace engine {
 namespace {
+
+using SteadyClock = std::chrono::steady_clock;
+
+constexpr std::chrono::microseconds kLongWork{1200};  // a quarter of what a frame may take at most
 
 // Something that is asked once a frame whether it is over.
 class Wait : public TaskResult<void> {
@@ -89,6 +94,11 @@ class WaitQueue {
     m_Posted.push_back(std::move(function));
   }
 
+  void Limit(bool isLimited) { m_IsLimited = isLimited; }
+  bool HasWorkedLong() const { return m_IsLimited && SteadyClock::now() - m_Begin > kLongWork; }
+  // One of those who wait goes on in each frame, or on a slow device none ever would.
+  bool TakeTurn() { return !std::exchange(m_IsTurnTaken, true); }
+
   void EndAll() {
     StopThreadPool();
     // What ends may begin new waits: a few rounds settle that, an endless retry is cut off.
@@ -108,6 +118,8 @@ class WaitQueue {
   };
 
   void Run() {
+    m_Begin = SteadyClock::now();
+    m_IsTurnTaken = false;
     RunPosted();
     // Waits that begin meanwhile come behind these and have their first turn in the next frame.
     m_Turn.swap(m_Waits);
@@ -141,6 +153,9 @@ class WaitQueue {
   std::mutex m_Mutex;
   std::vector<std::function<void()>> m_Posted;
   std::vector<std::function<void()>> m_PostedTurn;
+  SteadyClock::time_point m_Begin;
+  bool m_IsLimited = false;
+  bool m_IsTurnTaken = false;
 };
 
 WaitQueue& Queue() {
@@ -177,6 +192,14 @@ Task<> NameWhenEnded(Task<> task, size_t index, std::shared_ptr<TaskSource<size_
 }  // namespace
 
 Task<> NextFrame(CancellationToken token) { return Queue().Add(*new FrameWait(std::move(token))); }
+
+Task<> GiveWay() {
+  while (Queue().HasWorkedLong()) {
+    co_await NextFrame();
+    if (Queue().TakeTurn()) co_return;
+  }
+}
+void LimitTasks(bool isLimited) { Queue().Limit(isLimited); }
 
 Task<> Delay(double seconds, CancellationToken token) {
   return Queue().Add(*new TimeWait(seconds, false, std::move(token)));

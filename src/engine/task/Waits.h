@@ -14,6 +14,11 @@ namespace engine {
 
 Task<> NextFrame(CancellationToken token = {});
 
+// Between the pieces of long work: goes on at once, or in the next frame when the tasks have taken
+// long already. Only a program that shows its frames waits for that.
+Task<> GiveWay();
+void LimitTasks(bool isLimited);  // the program's
+
 // Game time in seconds, counted in whole milliseconds; 0 waits for the next frame.
 Task<> Delay(double seconds, CancellationToken token = {});
 // The same in real time, which goes on while the game stands still.

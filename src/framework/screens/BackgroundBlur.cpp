@@ -1,7 +1,5 @@
 #include "framework/screens/BackgroundBlur.h"
 
-#include "engine/canvas/CanvasView.h"
-#include "engine/canvas/Display.h"
 #include "engine/program/Program.h"
 #include "engine/scene/Node.h"
 
@@ -24,10 +22,7 @@ void BackgroundBlur::Render() {
   engine::RawImage& image = GetImage();
   engine::Program* const program = engine::Program::Current();
   if (!program || image.GetShownTexture()) return;
-  engine::DrawList picture;
-  picture.Begin(engine::MainDisplay().Size());
-  engine::Canvases().Draw(picture);
-  image.SetTexture(program->GetRenderer().DrawBlurred(picture));
+  image.SetTexture(program->TakeBlurredPicture());
 }
 
 void BackgroundBlur::CleanUp() { GetImage().SetTexture(nullptr); }

@@ -67,6 +67,8 @@ Task<> ScreenItem::Load(Ref<const ScreenLoader> loader) {
       original = co_await program->PrepareTemplate(loader->GetTemplateName(m_Type, m_PrefabKey));
     }
     m_Screen = loader->LoadScreen(m_Type, m_PrefabKey, m_Holder->GetTransform());
+    co_await engine::GiveWay();
+    if (!m_Screen) throw engine::Cancelled();
   }
   const engine::Node& node = m_Screen->GetNode();
   m_Screen->m_ScreenHolder = m_Holder;

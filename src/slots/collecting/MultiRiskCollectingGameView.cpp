@@ -14,12 +14,13 @@ using ScreenKind = ScreenCollectingGameScreenType;
 namespace {
 
 // A full glass would lead to a game that can't be played.
-void RefuseOtherHouses(const MultiRiskCollectingGameSettings& settings, const std::string& screen) {
-  const auto original = engine::Template::FindByName(screen);
+Task<> RefuseOtherHouses(engine::Ref<const MultiRiskCollectingGameSettings> settings,
+                         std::string screen) {
+  const auto original = co_await engine::Template::LoadInBackground(screen);
   const auto* const game =
       original ? original->GetOriginal().Find<MultiRiskCollectingGameScreen>() : nullptr;
-  if (game && !game->Fits(settings)) {
-    settings.Refuse("AllMultiplierTiers", screen + " has other rows or houses");
+  if (game && !game->Fits(*settings)) {
+    settings->Refuse("AllMultiplierTiers", screen + " has other rows or houses");
   }
 }
 
@@ -35,7 +36,7 @@ Task<> MultiRiskCollectingGameView::InitializeAsync(engine::Ref<IContext> contex
     if (screen.ScreenType >= ScreenKind::WinScreen) {
       co_await holder->TryToPreInit(CollectingEndScreen::ID.WithPrefabKey(key));
     } else {
-      RefuseOtherHouses(settings, screen.ScreenReference.Key());
+      co_await RefuseOtherHouses(settings, screen.ScreenReference.Key());
       co_await holder->TryToPreInit(MultiRiskCollectingGameScreen::ID.WithPrefabKey(key));
     }
   }

@@ -1,6 +1,7 @@
 #include "slots/reels/SimpleSlotWidget.h"
 
 #include "engine/scene/Node.h"
+#include "engine/task/Waits.h"
 #include "framework/audio/AudioManager.h"
 #include "framework/messages/Messages.h"
 #include "slots/outcome/SlotSettings.h"
@@ -26,6 +27,12 @@ void SimpleSlotWidget::Initialize(Ref<ISlotContext> context) {
   if (AudioManager* audio = AudioManager::Instance()) audio->PreLoadAudio(m_Sounds);
 }
 
+engine::Task<> SimpleSlotWidget::InitializeAsync() {
+  const auto [reels, rows] = m_Settings->SlotLayout.Size;
+  // The slot may be given up meanwhile.
+  while (SymbolWidgetsPool && m_Pool->GrowTo(reels * rows)) co_await engine::GiveWay();
+}
+
 void SimpleSlotWidget::DeInitialize() {
   if (AudioManager* audio = AudioManager::Instance()) audio->UnloadAudio(m_Sounds);
 }
@@ -38,7 +45,7 @@ void SimpleSlotWidget::MakeReels(const SlotSettings& slotSettings) {
     throw std::runtime_error(fmt::format("{} has {} reels, but {} are to be seen",
                                          slotSettings.Path(), reels, m_Reels.size()));
   }
-  m_Pool.emplace(*SymbolWidgetsPool, slotSettings, reels * rows);
+  m_Pool.emplace(*SymbolWidgetsPool, slotSettings);
   std::vector<std::int32_t> passing;
   for (const SlotSymbolSettings* symbol : slotSettings.Symbols->GetAll()) {
     // Those without a type belong to a game within the slot, which alone brings them.
@@ -47,6 +54,10 @@ void SimpleSlotWidget::MakeReels(const SlotSettings& slotSettings) {
   for (int i = 0; i < reels; ++i) {
     m_Reels[i]->Initialize(i, rows, passing, *m_Pool);
   }
+}
+
+std::vector<std::shared_ptr<engine::Sprite>> SimpleSlotWidget::GetPictures() const {
+  return m_Pool ? m_Pool->GetSprites() : std::vector<std::shared_ptr<engine::Sprite>>();
 }
 
 void SimpleSlotWidget::SetSymbols(std::shared_ptr<const SymbolGrid> grid) {

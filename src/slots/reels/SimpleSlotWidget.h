@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/canvas/PointerHandlers.h"
+#include "engine/draw/IDrawsPictures.h"
 #include "framework/services/Lifecycle.h"
 #include "slots/reels/ReelSpinAnimator.h"
 #include "slots/runtime/ISlotVisual.h"
@@ -15,11 +16,15 @@ namespace velmora {
 class SimpleSlotWidget final : public engine::Component,
                                public ISlotVisual,
                                public IInitializeWithContext<ISlotContext>,
-                               public engine::IPointerClick {
+                               public IInitializeAsync,
+                               public engine::IPointerClick,
+                               public engine::IDrawsPictures {
   ENGINE_TYPE(SimpleSlotWidget)
  public:
   // Throws std::runtime_error, naming what is missing, when it can't show the slot.
   void Initialize(engine::Ref<ISlotContext> context) override;
+  // Makes the widgets of the symbols. All at once would take longer than a frame has.
+  engine::Task<> InitializeAsync() override;
   void DeInitialize() override;
 
   // The reels by themselves, for Initialize and for a slot that nobody plays.
@@ -51,6 +56,7 @@ class SimpleSlotWidget final : public engine::Component,
 
  private:
   void OnPointerClick(const engine::PointerEvent& event) override;
+  std::vector<std::shared_ptr<engine::Sprite>> GetPictures() const override;
   void OnResized() override { ResizeEvents.Emit(); }
 
   engine::Ref<engine::Node> SymbolWidgetsPool;  // its children are the symbols; not active

@@ -12,7 +12,7 @@ using engine::Sprite;
 
 namespace {
 
-constexpr int kNewAllocationsOnEmpty = 5;
+constexpr int kNewWidgets = 5;  // at once
 
 std::runtime_error Missing(const SlotSettings& slot, int symbol, std::string_view what) {
   return std::runtime_error(fmt::format("{}: the reels have no {} for the symbol {}", slot.Path(),
@@ -21,7 +21,7 @@ std::runtime_error Missing(const SlotSettings& slot, int symbol, std::string_vie
 
 }  // namespace
 
-SymbolWidgetsPool::SymbolWidgetsPool(Node& home, const SlotSettings& slotSettings, int count)
+SymbolWidgetsPool::SymbolWidgetsPool(Node& home, const SlotSettings& slotSettings)
     : m_Home(home), m_SlotSettings(slotSettings), m_Symbols(slotSettings.Symbols->Count()) {
   const auto originals = home.GetChildren();
   for (const auto& node : originals) {
@@ -41,7 +41,6 @@ SymbolWidgetsPool::SymbolWidgetsPool(Node& home, const SlotSettings& slotSetting
       visuals->SetSymbolVisual({VisualType::SpinStandard, variant.image.standard});
       visuals->SetSymbolVisual({VisualType::SpinBlurred, variant.image.blurred});
     }
-    Grow(variant, count);
     auto& variants = m_Symbols[symbol].variants;
     if (!variants.emplace(original->GetSymbolVariant(), std::move(variant)).second) {
       engine::LogError(
@@ -55,8 +54,18 @@ SymbolWidgetsPool::SymbolWidgetsPool(Node& home, const SlotSettings& slotSetting
   }
 }
 
-void SymbolWidgetsPool::Grow(Variant& variant, int count) {
-  for (int i = 0; i < count; ++i) {
+bool SymbolWidgetsPool::GrowTo(int count) {
+  for (SymbolInstances& symbol : m_Symbols) {
+    for (auto& [number, variant] : symbol.variants) {
+      if (variant.count < count) return Grow(variant), true;
+    }
+  }
+  return false;
+}
+
+void SymbolWidgetsPool::Grow(Variant& variant) {
+  variant.count += kNewWidgets;
+  for (int i = 0; i < kNewWidgets; ++i) {
     SymbolWidget& widget = Instantiate(*variant.original, m_Home);
     widget.Initialize();
     variant.idle.push(widget);
@@ -75,6 +84,16 @@ const SymbolImage* SymbolWidgetsPool::GetSymbolSprite(int symbol, int variant) c
   return found ? &found->image : nullptr;
 }
 
+std::vector<std::shared_ptr<Sprite>> SymbolWidgetsPool::GetSprites() const {
+  std::vector<std::shared_ptr<Sprite>> sprites;
+  for (const SymbolInstances& symbol : m_Symbols) {
+    for (const auto& [number, variant] : symbol.variants) {
+      sprites.insert(sprites.end(), {variant.image.standard, variant.image.blurred});
+    }
+  }
+  return sprites;
+}
+
 Ref<SymbolWidget> SymbolWidgetsPool::GetSymbolVisual(int symbol, int variant) {
   auto* found = const_cast<Variant*>(Find(symbol, variant));
   if (!found) {
@@ -85,7 +104,7 @@ Ref<SymbolWidget> SymbolWidgetsPool::GetSymbolVisual(int symbol, int variant) {
                                                       : std::to_string(symbol));
     return nullptr;
   }
-  if (found->idle.empty()) Grow(*found, kNewAllocationsOnEmpty);
+  if (found->idle.empty()) Grow(*found);
   Ref<SymbolWidget> widget = std::move(found->idle.front());
   found->idle.pop();
   widget->SetSymbolData({});  // it still has that of its last cell

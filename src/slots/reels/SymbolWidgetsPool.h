@@ -23,17 +23,19 @@ struct SymbolImage {
   bool isWidgetOnly = false;  // shows as a widget instead
 };
 
-// The symbols of a slot: their pictures, and widgets that were made up front, since a reel needs
+// The symbols of a slot: their pictures, and widgets that are made up front, since a reel needs
 // some whenever it stops. Symbols go by their index in the slot's collection.
 class SymbolWidgetsPool {
  public:
-  // The children of `home`, which should not be active, are the originals. So many copies of each
-  // wait beside them. Throws std::runtime_error, naming what is missing, unless all symbols are
-  // there.
-  SymbolWidgetsPool(engine::Node& home, const SlotSettings& slotSettings, int count);
+  // The children of `home`, which should not be active, are the originals; their copies wait beside
+  // them. Throws std::runtime_error, naming what is missing, unless all symbols are there.
+  SymbolWidgetsPool(engine::Node& home, const SlotSettings& slotSettings);
+  // Makes a few more widgets; false once so many of each symbol have been made.
+  bool GrowTo(int count);
 
   // Variant -1 is the active one. Null where there is no such symbol.
   const SymbolImage* GetSymbolSprite(int symbol, int variant = -1) const;
+  std::vector<std::shared_ptr<engine::Sprite>> GetSprites() const;
   engine::Ref<SymbolWidget> GetSymbolVisual(int symbol, int variant = -1);
   // Takes it back as it was when it came.
   void ReturnSymbolVisual(SymbolWidget& widget);
@@ -47,13 +49,14 @@ class SymbolWidgetsPool {
     engine::Ref<SymbolWidget> original;
     SymbolImage image;
     std::queue<engine::Ref<SymbolWidget>> idle;
+    int count = 0;  // with those in use
   };
   struct SymbolInstances {
     int activeVariant = 0;
     std::map<int, Variant> variants;
   };
 
-  void Grow(Variant& variant, int count);
+  void Grow(Variant& variant);
   const Variant* Find(int symbol, int variant) const;
 
   engine::Node& m_Home;

@@ -72,7 +72,8 @@ bool SimpleSlotScreen::IsVisible() const {
 Task<Ref<ScreenWidget>> SimpleSlotScreen::InstantiateComponent(std::string widgetTemplate,
                                                                SlotScreenPlacement placement,
                                                                bool active) {
-  const auto original = engine::Template::FindByName(widgetTemplate);
+  const auto original = co_await engine::Template::LoadInBackground(widgetTemplate);
+  if (IsDestroyed()) throw engine::Cancelled();
   const ScreenWidget* widget = original ? original->GetOriginal().Find<ScreenWidget>() : nullptr;
   if (!widget) throw std::runtime_error("No widget for the slot's screen: " + widgetTemplate);
   const auto place =
