@@ -54,7 +54,7 @@ void SettingsManager::OnInitialize() {
   ConstructSettings<ModulesSettings>("Modules");
   ConstructSettings<TutorialSettingsCollection>("Tutorials");
   ConstructSettings<DialogSettingsCollection>("Dialogs");
-  ConstructSettings<MiniGameSettingCollection>("MiniGames");
+  ConstructSettings<MiniGameSettingCollection>("MiniGameSettings");
   ConstructSettings<CityBlueprintSettings>("CityBlueprints");
   ConstructSettings<JigsawPuzzleSettings>("JigsawPuzzleSettings");
   ConstructSettings<NotificationsSettings>("NotificationSettings");
