@@ -34,17 +34,23 @@ class AddressableSettingsCollection : public SettingObject {
     SettingObject::Initialize(path, settingContext);
     m_Context = settingContext;
   }
+  void DeInitialize() override {
+    for (AddressableSettingEntry& entry : m_Entries) {
+      const auto setting = std::exchange(entry.Setting, nullptr);
+      if (!setting) continue;
+      setting->DeInitialize();
+      engine::AssetStore::Main().Unload(*setting);
+    }
+  }
 
   size_t Count() const { return m_Entries.size(); }
-  // Null when there is none.
+  // These give null when there is none.
+  T* GetSetting(size_t index) {
+    return index < m_Entries.size() ? Load(m_Entries[index]) : nullptr;
+  }
   T* GetSetting(const engine::Guid& guid) {
     AddressableSettingEntry* entry = Find(guid);
-    if (!entry) return nullptr;
-    if (!entry->Setting) {
-      entry->Setting = engine::AssetStore::Main().Load<SettingObject>(entry->Reference);
-      if (entry->Setting) entry->Setting->Initialize(entry->Reference, *m_Context);
-    }
-    return dynamic_cast<T*>(entry->Setting.get());
+    return entry ? Load(*entry) : nullptr;
   }
   std::optional<Payload> GetPayload(const engine::Guid& guid) {
     const AddressableSettingEntry* entry = Find(guid);
@@ -55,6 +61,13 @@ class AddressableSettingsCollection : public SettingObject {
   virtual std::optional<Payload> TryGetPayload(const std::string& reference) const = 0;
 
  private:
+  T* Load(AddressableSettingEntry& entry) {
+    if (!entry.Setting) {
+      entry.Setting = engine::AssetStore::Main().Load<SettingObject>(entry.Reference);
+      if (entry.Setting) entry.Setting->Initialize(entry.Reference, *m_Context);
+    }
+    return dynamic_cast<T*>(entry.Setting.get());
+  }
   AddressableSettingEntry* Find(const engine::Guid& guid) {
     const auto found = std::ranges::find_if(m_Entries, [&](const AddressableSettingEntry& entry) {
       return engine::Guid::ParseShort(entry.ShortGuid) == guid;

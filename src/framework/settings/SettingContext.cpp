@@ -45,6 +45,11 @@ const SettingContext::Entry* SettingContext::Find(const engine::Guid& guid) cons
 }
 
 const std::vector<SettingContext::Found>& SettingContext::FindAll(const ServiceType& type) {
+  // First, as their children are filed then.
+  const std::vector<SettingObject*> lazy = m_Lazy;
+  for (SettingObject* setting : lazy) {
+    if (type.Cast(*setting)) Loaded({setting, nullptr});
+  }
   if (type.Number() >= m_Answers.size()) m_Answers.resize(type.Number() + 1);
   auto& answer = m_Answers[type.Number()];
   if (!answer) {

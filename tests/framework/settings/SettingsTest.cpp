@@ -112,7 +112,7 @@ TEST_F(SettingsTest, LoadsWhatIsRarelyNeededWhenItIsAskedFor) {
       "K": [{"N": "Coins"}, {"N": "Stars"}]})");
   BaseSettingsManager::LoadSetting();
   EXPECT_FALSE(BaseSettingsManager::Get<TestOffer>());
-  EXPECT_EQ(BaseSettingsManager::Get<TestLazyOffers>()->Count(), 2u);
+  EXPECT_EQ(BaseSettingsManager::GetAll<TestLazyOffers>().front()->Count(), 2u);
   EXPECT_EQ(BaseSettingsManager::Get<TestOffer>()->Price(), 5);
 
   Write("Far", R"({"$type": "TestFarOffers", "ID": "TestFar--------------A", "Entries": [
@@ -123,6 +123,7 @@ TEST_F(SettingsTest, LoadsWhatIsRarelyNeededWhenItIsAskedFor) {
   const auto stars = engine::Guid::ParseShort("TestOfferStars-------A").value();
   EXPECT_EQ(far->GetPayload(stars), "Settings/Offers/Stars");
   EXPECT_EQ(far->GetSetting(stars)->Price(), 7);
+  EXPECT_EQ(far->GetSetting(0), far->GetSetting(stars));
   EXPECT_FALSE(far->GetSetting(engine::Guid::Random()));
 }
 
