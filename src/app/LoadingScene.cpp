@@ -4,12 +4,14 @@
 #include <cmath>
 
 #include "app/ScreenSettings.h"
+#include "engine/canvas/LayoutPart.h"
 #include "engine/motion/NodeTweens.h"
 #include "engine/scene/SceneManager.h"
-#include "engine/task/Waits.h"
 #include "engine/text/Format.h"
 #include "engine/time/Clock.h"
+#include "framework/services/Locator.h"
 #include "hub/thumbnails/HubGameScroller.h"
+#include "services/ads/AdBannerUtility.h"
 #include "services/ChannelId.h"
 
 namespace velmora {
@@ -51,6 +53,7 @@ void LoadingScreenHolder::Initialize(Ref<IContext> context) {
 
 ENGINE_DESCRIBE(LoadingScene) {
   fields.Add("View", m_View);
+  fields.Add("CanvasRoot", m_CanvasRoot);
   fields.Add("ProgressBar", m_ProgressBar);
   fields.Add("LoadingProgressText", m_LoadingProgressText);
   fields.Add("LoadingScreenHolder", m_LoadingScreenHolder);
@@ -81,6 +84,10 @@ Task<> LoadingScene::OnActivate(Ref<ITypeLocator> dataDelivery) {
     channel->Write(Ref<IScreenHolder>(m_LoadingScreenHolder));
     channel->Write(m_AssetDeliveryLaunchPacksProgress);
   }
+  // At the start there are no ads yet.
+  if (const auto ads = GetSceneContext()->Services().Get<IAdsService>()) {
+    ads->RegisterBannerSizeListener(Ref<IBannerSizeListener>(this), true);
+  }
   m_LoadingScreenHolder->ShowBlankScreen();
   // The game starts with the same picture. Later it covers the scene that is left.
   if (m_IsStart) return {};
@@ -90,12 +97,11 @@ Task<> LoadingScene::OnActivate(Ref<ITypeLocator> dataDelivery) {
 
 Task<> LoadingScene::OnDeActivate() {
   if (m_ProgressProvider) m_ProgressProvider->SetProgressInfo(nullptr);
-  m_Progress = 1;
-  if (m_IsStart) {
-    co_await engine::NextFrame();  // the lobby is new: its thumbnails have no places yet
-    if (IsDestroyed()) co_return;
-    FlyToLobby();
+  if (const auto ads = GetSceneContext()->Services().Get<IAdsService>()) {
+    ads->UnregisterBannerSizeListener(this);
   }
+  m_Progress = 1;
+  if (m_IsStart) FlyToLobby();
   Messages().Publish(ChannelId::ON_LOADING_SCENE_DEACTIVATE);
   if (m_IsStart) {
     co_await m_WayToLobby->PlayAsync();
@@ -104,10 +110,16 @@ Task<> LoadingScene::OnDeActivate() {
   }
 }
 
+void LoadingScene::ProcessBannerHeight(float heightPixels) {
+  AdBannerUtility::AdjustScreenHolderAndBlackBackground(heightPixels, *m_CanvasRoot);
+}
+
 // Each card flies to the thumbnail of the same slot.
 void LoadingScene::FlyToLobby() {
   const auto* const lobby = engine::Scenes().FindComponent<HubGameScroller>();
   if (!lobby) return;
+  // It is new: its thumbnails have no places yet.
+  engine::RebuildLayout(lobby->GetNode());
   const auto thumbnails = lobby->GetNode().FindAllInChildren<IconLocker>();
   engine::TweenSettings flight = {kFlightSeconds, engine::Ease::InOutQuad};
   for (const auto& card : m_Cards) {

@@ -10,6 +10,7 @@
 #include "framework/screens/ProgressBarWidget.h"
 #include "framework/screens/ScreenHolder.h"
 #include "framework/visuals/IconLocker.h"
+#include "services/ads/IAdsService.h"
 #include "services/delivery/AssetDeliveryLaunchPacksProgress.h"
 
 namespace velmora {
@@ -32,10 +33,11 @@ class LoadingScreenHolder final : public ScreenHolder, public IInitializeWithCon
 
 // Stands before the player while the game starts and while scenes change. It shows the progress of
 // the queue that it finds in its activation data, and lends the start-up jobs its screen holder.
-class LoadingScene final : public BaseScene, public IJobProgressInfo {
+class LoadingScene final : public BaseScene, public IJobProgressInfo, public IBannerSizeListener {
   ENGINE_TYPE(LoadingScene)
  public:
   void OnProgressChange(float progress) override { m_Progress = progress; }
+  void ProcessBannerHeight(float heightPixels) override;
 
  private:
   void OnAwake() override;
@@ -48,6 +50,7 @@ class LoadingScene final : public BaseScene, public IJobProgressInfo {
   engine::Task<> OnDeActivate() override;
 
   engine::Ref<engine::AlphaGroup> m_View;
+  engine::Ref<engine::Node> m_CanvasRoot;  // of all that must not lie under the ad banner
   engine::Ref<ProgressBarWidget> m_ProgressBar;
   engine::Ref<engine::Label> m_LoadingProgressText;
   engine::Ref<LoadingScreenHolder> m_LoadingScreenHolder;

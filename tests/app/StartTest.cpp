@@ -23,6 +23,7 @@
 #include "platform/IRemoteConfiguration.h"
 #include "platform/LocalDatabase.h"
 #include "platform/LocalWeb.h"
+#include "services/ads/AppLovinAdsService.h"
 #include "services/player/CommonUserData.h"
 #include "TestFolder.h"
 
@@ -323,6 +324,16 @@ TEST_F(StartTest, TellsOnceThatNothingIsSaved) {
   std::filesystem::remove(files);
 }
 
+TEST_F(StartTest, LetsEachCardFlyToItsPlaceInTheLobby) {
+  Run run("drag 240 135 240 135\nsee AboveBanner");
+  engine::Vec3 card;
+  while (const auto* loading = engine::Scenes().FindNode("AboveBanner")) {
+    card = loading->FindChild("Cards/LuckyTiger")->GetWorldPosition();
+    run.Do("wait 0.01");
+  }
+  EXPECT_NEAR(card.x, engine::Scenes().FindNode("LuckyTiger")->GetWorldPosition().x, 5);
+}
+
 TEST_F(StartTest, LeavesRoomForABanner) {
   Run run;
   run.Do(kArrive);
@@ -332,6 +343,12 @@ TEST_F(StartTest, LeavesRoomForABanner) {
   EXPECT_NEAR(screen->GetWorldCorners()[2].y, 270, 0.01f);
   EXPECT_NEAR(screen->GetSize().y, 1080, 0.01f) << "as high as its layout needs";
   EXPECT_NEAR(engine::Scenes().FindNode("Banner")->GetWorldCorners()[2].y, 27, 0.01f);
+
+  auto& services = engine::Scenes().FindComponent<MainScene>()->GetSceneContext()->Services();
+  services.Get<AppLovinAdsService>()->ShowBanner(true);
+  run.Do("tap GoldenOrchard\nsee AboveBanner");
+  EXPECT_NEAR(engine::Scenes().FindNode("AboveBanner")->GetWorldCorners()[0].y, 23, 0.01f)
+      << "on the way into a slot";
 }
 
 TEST_F(StartTest, StartsWithoutRemoteValuesThatKeepItFromStarting) {
