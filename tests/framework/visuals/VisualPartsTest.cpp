@@ -67,6 +67,20 @@ TEST_F(VisualPartsTest, FarGroundsFollowWhatScrollsButHideTheirEdges) {
   EXPECT_FLOAT_EQ(groundAt(2000), -400) << "a higher display needs a larger ground";
 }
 
+TEST_F(VisualPartsTest, WhatGrowsScalesAnotherNode) {
+  engine::Node& node = Add(R"({
+      "Size": [100, 300], "Children": [{"Name": "Lamp", "Scale": 2}],
+      "DeltaSizeToScaleConvertor": {"m_TargetTransform": "Lamp", "m_OriginalRectSize": [100, 200],
+          "m_PreserveAspect": true, "m_ScaleControl": "HeightControlsWidth"}})");
+  const auto scale = [&] {
+    engine::Frames().Step(0.1);
+    return node.FindChild("Lamp")->GetScale();
+  };
+  EXPECT_EQ(scale(), engine::Vec3(3, 3, 1));
+  node.SetSize({400, 100});
+  EXPECT_EQ(scale(), engine::Vec3(1, 1, 1));
+}
+
 TEST_F(VisualPartsTest, TemplatesListTweensOfTextsAndColours) {
   engine::Node& node = Add(R"({
       "Label": "?", "TweenAnimator": {"Tweens": [

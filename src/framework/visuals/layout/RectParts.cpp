@@ -64,6 +64,28 @@ void PixelPerUnitConvertor::RecalculateRation() {
   image->SetPixelsPerUnitMultiplier(image->GetShownSprite()->size.y / height * m_Multiplier);
 }
 
+ENGINE_DESCRIBE(DeltaSizeToScaleConvertor) {
+  fields.Add("m_TargetTransform", m_TargetTransform);
+  fields.Add("m_OriginalRectSize", m_OriginalRectSize);
+  fields.Add("m_PreserveAspect", m_PreserveAspect);
+  fields.Add("m_ScaleControl", m_ScaleControl);
+}
+
+void DeltaSizeToScaleConvertor::OnAwake() {
+  if (m_TargetTransform) m_OriginalTransformScale = m_TargetTransform->GetScale();
+}
+
+void DeltaSizeToScaleConvertor::OnResized() {
+  if (!m_TargetTransform) return;
+  Vec2 growth = GetNode().GetSize() / m_OriginalRectSize;
+  if (m_PreserveAspect) {
+    const bool byWidth = m_ScaleControl == ScaleControl::WidthControlsHeight;
+    growth.x = growth.y = byWidth ? growth.x : growth.y;
+  }
+  m_TargetTransform->SetScale(
+      {m_OriginalTransformScale.x * growth.x, m_OriginalTransformScale.y * growth.y, 1});
+}
+
 ENGINE_DESCRIBE(UIMaterialInstanceManager) { fields.Add("m_OriginalMaterial", m_OriginalMaterial); }
 
 void UIMaterialInstanceManager::OnEnabled() {

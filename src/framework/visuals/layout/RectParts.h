@@ -60,6 +60,22 @@ class PixelPerUnitConvertor final : public engine::Component {
   float m_Multiplier = 1;
 };
 
+// Scales another node as its own one grows beyond the size that both were made for.
+class DeltaSizeToScaleConvertor final : public engine::Component {
+  ENGINE_TYPE(DeltaSizeToScaleConvertor)
+
+  enum class ScaleControl { WidthControlsHeight, HeightControlsWidth };
+
+  void OnAwake() override;
+  void OnResized() override;
+
+  engine::Ref<engine::Node> m_TargetTransform;
+  engine::Vec2 m_OriginalRectSize = {1, 1};
+  bool m_PreserveAspect = false;
+  ScaleControl m_ScaleControl = ScaleControl::WidthControlsHeight;
+  engine::Vec3 m_OriginalTransformScale;
+};
+
 // Gives a picture a material from content/materials, as a copy with values of its own.
 class UIMaterialInstanceManager final : public engine::Component {
   ENGINE_TYPE(UIMaterialInstanceManager)
