@@ -43,6 +43,8 @@ class IAdNetwork {
   virtual ~IAdNetwork() = default;
   // Whether it did start; nothing else is asked before. It may never answer.
   virtual engine::Task<bool> Start(AdAccount account) = 0;
+  // The player's id has changed, at any time.
+  virtual void SetUserId(const std::string& userId) = 0;
   virtual std::string CountryCode() const = 0;
   virtual void ShowDebugger() = 0;
 

@@ -68,6 +68,7 @@ class LocalAdNetwork final : public IAdNetwork {
     co_await engine::Until([course] { return course != Course::Silence; });
     co_return course != Course::Failure;
   }
+  void SetUserId(const std::string&) override {}
   std::string CountryCode() const override { return "US"; }
   void ShowDebugger() override { engine::LogInfo("The stand-in for ads has no debugger"); }
 

@@ -31,9 +31,11 @@ Task<> ApplovinAdUnit::LoadLater() {
 
 void AppLovinAdsService::Initialize(engine::Ref<IContext> context) {
   m_IdService = context->Services().Get<IIdService>();
+  m_IdService->QeltIdChangedEvent.Connect(*this, &AppLovinAdsService::OnQeltIdChanged);
 }
 
 void AppLovinAdsService::DeInitialize() {
+  m_IdService->QeltIdChangedEvent.Disconnect(*this, &AppLovinAdsService::OnQeltIdChanged);
   AdNetwork()->happened.Disconnect(*this, &AppLovinAdsService::OnAdEvent);
   for (const auto& unit : {m_Interstitial, m_RewardedVideo, m_Banner}) {
     if (unit) unit->Destroy();

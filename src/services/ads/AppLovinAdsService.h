@@ -66,6 +66,9 @@ class AppLovinAdsService : public AdServiceBase,
   void OnAdEvent(AdFormat format, AdEvent event, const AdInfo& info);
   void OnBannerEvent(AdEvent event);
   void TellRevenue(const AdInfo& info);
+  void OnQeltIdChanged(const std::string&, const std::string& newId) {
+    AdNetwork()->SetUserId(newId);
+  }
 
   bool m_Initialized = false;
   float m_StartSafezone = 0;

@@ -15,7 +15,7 @@ class AdServiceTest : public testing::Test {
  protected:
   AdServiceTest() {
     auto services = engine::Make<DependencyLocator>(engine::Ref<ILocator>());
-    services->Register(engine::Make<IdService>());
+    services->Register(ids);
     context->SetServiceLocator(services);
     ads->Initialize(engine::Ref<IContext>(context));
     settings->AdsEnabled = settings->InterstitialsEnabled = settings->RewardedVideoEnabled = true;
@@ -46,6 +46,7 @@ class AdServiceTest : public testing::Test {
   }
 
   FakeAdNetwork::InPlace network;
+  std::shared_ptr<IdService> ids = engine::Make<IdService>();
   std::shared_ptr<AppContext> context = engine::Make<AppContext>();
   std::shared_ptr<AdsSettings> settings = engine::Make<AdsSettings>();
   std::shared_ptr<SlotsApplovinAdsService> ads = engine::Make<SlotsApplovinAdsService>();
@@ -133,6 +134,13 @@ TEST_F(AdServiceTest, GoesOnWithoutAnAnswerAndTriesAgain) {
     Pass(1);
     EXPECT_EQ(network->loads[AdFormat::Rewarded], ++loads) << seconds;
   }
+}
+
+TEST_F(AdServiceTest, TheNetworkKnowsThePlayer) {
+  Start();
+  EXPECT_EQ(network->userId, ids->QeltId());
+  ids->QeltIdChangedEvent.Emit(ids->QeltId(), "another");
+  EXPECT_EQ(network->userId, "another");
 }
 
 }  // namespace

@@ -10,10 +10,12 @@ namespace velmora {
 // An ad network that does what a test says, in place of the stand-in while it lives.
 class FakeAdNetwork final : public IAdNetwork {
  public:
-  engine::Task<bool> Start(AdAccount) override {
+  engine::Task<bool> Start(AdAccount account) override {
+    userId = account.userId;
     co_await engine::Until([this] { return !isSilent; });
     co_return true;
   }
+  void SetUserId(const std::string& id) override { userId = id; }
   std::string CountryCode() const override { return "US"; }
   void ShowDebugger() override {}
   void Load(AdFormat format, const std::string&) override { ++loads[format]; }
@@ -36,6 +38,7 @@ class FakeAdNetwork final : public IAdNetwork {
   };
 
   bool isSilent = false;
+  std::string userId;
   std::set<AdFormat> ready;
   std::map<AdFormat, int> loads;
   std::vector<std::string> shown;
