@@ -42,7 +42,7 @@ class SettingContext final : public engine::Object {
   template <typename T>
   engine::Ref<T> Get() {
     const auto& found = FindAll(ServiceType::Of<T>());
-    return found.empty() ? engine::Ref<T>() : As<T>(Loaded(found.front()));
+    return found.empty() ? engine::Ref<T>() : As<T>(found.front());
   }
   // Throws InvalidSettingIdException for the empty id, unless there are no such settings at all.
   template <typename T>
