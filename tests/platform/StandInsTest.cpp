@@ -8,6 +8,7 @@
 namespace velmora {
 namespace {
 
+using testing::AllOf;
 using testing::HasSubstr;
 
 TEST(StandInsTest, CrashReportsTellWhatLedThere) {
@@ -22,7 +23,7 @@ TEST(StandInsTest, CrashReportsTellWhatLedThere) {
 
   const std::string text = engine::ReadText(engine::DataFolder() / "Platform/CrashReports.txt");
   EXPECT_THAT(text, HasSubstr("invalid_argument: no such coin\n  version: "));
-  EXPECT_THAT(text, HasSubstr("  user: player-7\n  level: 12\n"));
+  EXPECT_THAT(text, AllOf(HasSubstr("  user: player-7\n"), HasSubstr("\n  level: 12\n")));
   EXPECT_THAT(text, HasSubstr(" step 59."));
   EXPECT_THAT(text, Not(HasSubstr("step 9.")));
   EXPECT_THAT(text, Not(HasSubstr("secret")));

@@ -145,10 +145,12 @@ TEST_F(AudioManagerTest, ASoundStaysLoadedUntilItIsLetGo) {
   Play("on-beat");
   Listen(1);
   const size_t before = m_Manager->CountKept();
+  Load("drum");
   for (int i = 0; i < 2; ++i) {
     Play("drum");
     Listen(0.3);
   }
+  m_Manager->UnloadAudio({AudioActionSettingsId("drum")});
   EXPECT_EQ(m_Manager->CountKept(), before + 1);
   const Ref<engine::SoundClip> drum = engine::SoundClip::FindByName((m_Folder / "e").string());
   m_Manager->LetGoOfKept(before);
