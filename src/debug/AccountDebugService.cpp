@@ -2,6 +2,7 @@
 
 #include "framework/services/Locator.h"
 #include "platform/IDevice.h"
+#include "platform/INotificationCenter.h"
 
 namespace velmora {
 namespace {
@@ -31,6 +32,8 @@ void AccountDebugService::UnregisterDebugCommands(IDebugService& debugService) {
 }
 
 engine::Task<> AccountDebugService::ClearAndQuit() {
+  NotificationCenter()->CancelAllDisplayed();
+  NotificationCenter()->CancelAllScheduled();
   co_await m_User->ClearAllData();
   Device()->Quit();
 }
