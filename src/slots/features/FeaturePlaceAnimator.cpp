@@ -70,10 +70,13 @@ engine::Task<> FeaturePlaceAnimator::Arrive(engine::Ref<FeatureGameContext> game
 
 engine::Task<> FeaturePlaceAnimator::Leave(engine::Ref<FeatureGameContext> game,
                                            engine::Ref<ISlotVisual> reels) {
+  constexpr float kBeginSeconds = 0.15f;  // until what sweeps over the screen has come
+  co_await engine::Delay(kBeginSeconds);
+  if (IsDestroyed()) co_return;
   const engine::Task<> change = m_Place->ShowBase();
   const auto* ride = dynamic_cast<const FreeSpinsFeatureGameContext*>(game.Get());
   if (const auto start = ride ? ride->StartResult() : nullptr) {
-    constexpr float kSweepSeconds = 0.3f;  // until what sweeps over the screen is over the reels
+    constexpr float kSweepSeconds = 0.15f;  // until it is over the reels
     constexpr float kGoneSeconds = 0.18f;
     co_await engine::Delay(kSweepSeconds);
     FadeReels(0, kGoneSeconds);

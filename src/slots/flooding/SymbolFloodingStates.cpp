@@ -103,12 +103,14 @@ Task<> SymbolFloodingProcessWinState::ProcessFeatureGame(SymbolFloodingPrototype
   if (spin.CleanResult->winMultiplier.IsWin()) {
     co_await PlayStep(m_FeatureAnimations->GetWinAnimation(spin, m_Skip));
   }
+  bool isFlooded = false;
   for (const FloodingPrototype& flood : spin.FloodedPrototypes) {
+    // The last flood stays until the next spin takes it along.
+    if (std::exchange(isFlooded, true)) ShowGrid(*spin.CleanResult);
     co_await PlayStep(m_FeatureAnimations->GetSwitchAnimation(flood, m_Skip));
     ShowGrid(*flood.Result);
     co_await PlayStep(m_FeatureAnimations->GetFloodingWinAnimation(flood, m_Skip));
     m_FeatureAnimations->Clear();
-    ShowGrid(*spin.CleanResult);
   }
   co_await PlayStep(m_FeatureAnimations->GetHighWinAnimation());
 }

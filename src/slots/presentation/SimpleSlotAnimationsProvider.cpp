@@ -19,6 +19,7 @@ using Command = std::shared_ptr<AnimationCommand>;
 namespace {
 
 constexpr double kPlainWinSeconds = 0.6;  // before its multiplier
+constexpr double kStrikeSeconds = 0.25;   // until that lands on the win, which jumps
 
 }  // namespace
 
@@ -86,7 +87,9 @@ Command SimpleSlotAnimationsProvider::GetWinAnimation() {
         context, {.PreWinAnimationCommand = CountPlainWinCommand(),
                   .OptionalWinAnimationCommand =
                       InTurn({Make<DelayAnimationCommand>(kPlainWinSeconds / context.Pace()),
-                              CountWinCommand(), GetOptionalComponentCommand(context)})});
+                              Together({GetOptionalComponentCommand(context),
+                                        InTurn({Make<DelayAnimationCommand>(kStrikeSeconds),
+                                                CountWinCommand()})})})});
   }
   if (IsHighWin(winType)) {
     // The lines light up while drums and light announce its screen.

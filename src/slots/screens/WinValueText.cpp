@@ -1,5 +1,7 @@
 #include "slots/screens/WinValueText.h"
 
+#include "engine/time/Clock.h"
+#include "framework/animation/CallbackCommand.h"
 #include "framework/animation/DelayAnimationCommand.h"
 #include "framework/animation/ParallelAnimationCommand.h"
 #include "framework/animation/SequenceAnimationCommand.h"
@@ -47,25 +49,31 @@ void WinValueText::OnWinChanged(const WinRecord& newTotal, const WinRecord& chan
   if (newTotal == m_CurrentValue) return;
   m_AnimationQueue->ForceComplete();
   const bool falls = newTotal.TotalValue().Value < m_CurrentValue.TotalValue().Value;
-  AnimationCommands steps =
-      falls ? AnimationCommands{m_WinText->GetUpdateAnimCommand(newTotal.TotalValue(), kClearTime)}
-            : CountUp(newTotal, change);
+  AnimationCommands steps = falls ? Clear(newTotal) : CountUp(newTotal, change);
   m_CurrentValue = newTotal;
   m_AnimationQueue->PlayAnimation(Make<SequenceAnimationCommand>(std::move(steps)));
 }
 
+// It stands for a moment once it has counted, also if that was cut short.
+AnimationCommands WinValueText::Clear(const WinRecord& newTotal) const {
+  const double seconds = m_CountedAt + m_WinStickDelay - engine::GameClock().Now();
+  return {Make<DelayAnimationCommand>(std::max(0.0, seconds), AnimationSkipMode::NonSkippable),
+          m_WinText->GetUpdateAnimCommand(newTotal.TotalValue(), kClearTime)};
+}
+
 AnimationCommands WinValueText::CountUp(const WinRecord& newTotal, const WinRecord& change) {
   const float seconds = GetUpCountTime(newTotal.TotalValue() - m_CurrentValue.TotalValue());
-  const auto stick = Make<DelayAnimationCommand>(m_WinStickDelay, AnimationSkipMode::NonSkippable);
+  const auto counted =
+      Make<CallbackCommand>(*this, [this] { m_CountedAt = engine::GameClock().Now(); });
   if (change.bonusValue.Value < 1) {
-    return {m_WinText->GetUpdateAnimCommand(newTotal.TotalValue(), seconds), stick};
+    return {m_WinText->GetUpdateAnimCommand(newTotal.TotalValue(), seconds), counted};
   }
   return {m_WinText->GetUpdateAnimCommand(m_CurrentValue.TotalValue() + change.baseValue, seconds),
           Make<DelayAnimationCommand>(m_BoosterAnimDelay),
           Make<ParallelAnimationCommand>(AnimationCommands{
               m_BoosterAnimation.GetAnimationTask(),
               m_WinText->GetUpdateAnimCommand(newTotal.TotalValue(), m_BoosterWinUpCountTime)}),
-          stick};
+          counted};
 }
 
 float WinValueText::GetUpCountTime(const CurrencyValue& win) const {

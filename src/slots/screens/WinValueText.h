@@ -25,6 +25,7 @@ class WinValueText final : public ScreenWidget, public IInitializeWithContext<IS
 
   void OnWinChanged(const WinRecord& newTotal, const WinRecord& change);
   AnimationCommands CountUp(const WinRecord& newTotal, const WinRecord& change);
+  AnimationCommands Clear(const WinRecord& newTotal) const;
   float GetUpCountTime(const CurrencyValue& win) const;
 
   engine::Ref<CurrencyWidget> m_WinText;
@@ -37,6 +38,7 @@ class WinValueText final : public ScreenWidget, public IInitializeWithContext<IS
 
   engine::Ref<ISlotContext> m_Context;
   WinRecord m_CurrentValue;
+  double m_CountedAt = 0;
   std::shared_ptr<AnimationQueueProcessor> m_AnimationQueue =
       engine::Make<AnimationQueueProcessor>();
 };

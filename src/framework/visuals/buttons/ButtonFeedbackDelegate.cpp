@@ -45,7 +45,7 @@ void ButtonFeedbackDelegate::OnEnabled() {
   Show(m_IsInteractable, false);
 }
 
-void ButtonFeedbackDelegate::OnFrame() {
+void ButtonFeedbackDelegate::OnAfterFrame() {
   if (!m_Button) return;
   const double now = engine::GameClock().Now();
   if (!m_Button->IsInteractable()) m_DisabledAt = now;

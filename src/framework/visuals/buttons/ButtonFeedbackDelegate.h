@@ -31,7 +31,7 @@ class ButtonFeedbackDelegate final : public engine::Component {
  private:
   void OnAwake() override;
   void OnEnabled() override;
-  void OnFrame() override;
+  void OnAfterFrame() override;  // tasks may have changed the button
   void Show(bool isInteractable, bool isPressed);
   engine::Color Combine(const engine::Color& target, const engine::Color& button) const;
 

@@ -10,6 +10,7 @@ namespace velmora {
 namespace {
 
 constexpr double kPlainWinSeconds = 0.55;  // before the multiplier
+constexpr double kStrikeSeconds = 0.25;    // until it lands on the win, which jumps
 
 }  // namespace
 
@@ -69,10 +70,13 @@ Command FreeSpinMultiplierFeatureAnimationProvider::GetMultiplierCommand(
     const SlotAnimationContext& context, WinMultiplier multiplier) const {
   const auto strike = Make<CallbackCommand>(*this, [this, multiplier] {
     if (m_MultiplierText) m_MultiplierText->SetText("×" + multiplier.ToText("0.##"));
+  });
+  const auto jump = Make<CallbackCommand>(*this, [this] {
     m_SlotContext->Win().ProcessPartialWin(m_SlotContext->CurrentSpin()->Result().get());
   });
   return InTurn({Make<DelayAnimationCommand>(kPlainWinSeconds / context.Pace()), strike,
-                 m_MultiplierAnimation.GetAnimationTask()});
+                 Together({m_MultiplierAnimation.GetAnimationTask(),
+                           InTurn({Make<DelayAnimationCommand>(kStrikeSeconds), jump})})});
 }
 
 }  // namespace velmora

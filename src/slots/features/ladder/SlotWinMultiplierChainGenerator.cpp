@@ -132,13 +132,16 @@ void SlotWinMultiplierChainGenerator::OnSpin(const ISlotRuntimeData& slotData, s
     m_Slot->RegisterSpinResultProvider(*this);
   }
   const CurrencyValue bet = slotData.CurrentSpin()->Bet();
-  // The lines show once, and the sum of the whole run grows.
-  if (m_Animations) m_Animations->SetResultAnimationType(WinLinesAnimationType::SingleIteration);
-  slotData.Win().AddUpSpins(!m_PrototypeStack.empty());
+  // The lines show once, and the sum of the whole run grows. On the top of the ladder it stays.
+  const bool goesOn = !m_PrototypeStack.empty();
+  if (m_Animations && goesOn) {
+    m_Animations->SetResultAnimationType(WinLinesAnimationType::SingleIteration);
+  }
+  slotData.Win().AddUpSpins(goesOn);
   CurrencyValue coming = CurrencyValue::Zero(bet.Currency);
   for (const auto& step : m_PrototypeStack) coming += bet * step->winMultiplier;
   slotData.Win().SetComingWin(coming);
-  if (!m_PrototypeStack.empty()) return;
+  if (goesOn) return;
   m_HasBegun = false;
   m_Slot->UnRegisterSpinResultProvider(*this);
 }

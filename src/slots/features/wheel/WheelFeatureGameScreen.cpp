@@ -24,6 +24,7 @@ ENGINE_DESCRIBE(WheelFeatureGameScreen) {
   fields.Add("SpinButtonHighlight", m_SpinButtonHighlight);
   fields.Add("SpinButtonHighlightAnimator", m_SpinButtonHighlightAnimator);
   fields.Add("SpinCountText", m_SpinCountText);
+  fields.Add("LastSpin", m_LastSpin);
   fields.Add("CurrentWin", m_CurrentWin);
   fields.Add("Prize", m_Prize);
   fields.Add("ReadyToSpinSetup", m_ReadyToSpinSetup);
@@ -147,9 +148,9 @@ Task<> WheelFeatureGameScreen::Turn() {
 }
 
 void WheelFeatureGameScreen::ShowSpinCount() {
-  if (m_SpinCountText) {
-    m_SpinCountText->SetText(std::to_string(m_FeatureContext->RemainingSpinCount()));
-  }
+  const int count = m_FeatureContext->RemainingSpinCount();
+  if (m_SpinCountText) m_SpinCountText->SetText(count > 0 ? std::to_string(count) : "");
+  if (m_LastSpin) m_LastSpin->SetActive(count == 0);
 }
 
 void WheelFeatureGameScreen::ShowWin() {

@@ -45,6 +45,7 @@ class WheelFeatureGameScreen final
   engine::Ref<DynamicMaterial> m_SpinButtonHighlight;
   engine::Ref<DynamicMaterialAnimator> m_SpinButtonHighlightAnimator;
   engine::Ref<engine::Label> m_SpinCountText;
+  engine::Ref<engine::Node> m_LastSpin;  // stands there in place of the 0
   engine::Ref<CurrencyWidget> m_CurrentWin;
   engine::Ref<engine::Label> m_Prize;  // what the last turn has brought
   SimpleFullAnimationSetup m_ReadyToSpinSetup;
