@@ -1,4 +1,5 @@
 #include "app/RunningGame.h"
+#include "economy/shop/ShopScreen.h"
 #include "framework/audio/AudioManager.h"
 #include "HasContent.h"
 #include "slots/features/FeatureSlotModule.h"
@@ -50,6 +51,29 @@ TEST(PlayedRideTest, FallsSilentAtItsHitAndEndsWhereItBegan) {
   game.Do("wait 1");
   EXPECT_TRUE(IsMusicPlaying());
   EXPECT_EQ(GetSymbols(game), start);
+}
+
+// The player may look into the shop before a turn and during one.
+TEST(PlayedRideTest, TheWheelGoesOnAfterTheShop) {
+  if (!HasContent()) GTEST_SKIP();
+  RunningGame game;
+  game.SetLevel(49);
+  game.EnterSlot("CrownJewels");
+  FeatureSlotModule& module = *game.Get<FeatureSlotModule>();
+  module.StartFeatureGame();
+  game.Get<MessageBroker>()->Publish(SlotChannelChannelId::Input::SPIN);
+  const auto visitShop = [&] {
+    game.Get<IScreenHolderLocator>()->GetScreenHolder()->Show(ShopScreen::ID, ShopScreenConfig{});
+    game.Do("wait 2\nkey Escape\nwait 1");
+  };
+  game.Do("until Turn\nwait 1");
+  visitShop();
+  for (int turn = 0; turn < 20 && module.Context()->GameActive(); ++turn) {
+    game.Do("until Turn\ntap Turn\nwait 1");
+    visitShop();
+    game.Do("wait 12");
+  }
+  EXPECT_FALSE(module.Context()->GameActive());
 }
 
 }  // namespace
