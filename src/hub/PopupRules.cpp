@@ -132,7 +132,7 @@ void AddBasicScreens(RuleTable& table) {
   table.Add(Make<UpdateAnalyticStatistics>(9000, On{C::EnterToMainScreen}));
   table.Add(
       Make<WelcomeWeekShowCommand>(610, On{C::FirstEnterToMainScreen, C::EnterMainScreenFromGame}),
-      All(IsWelcomeWeekReadyCondition(true), FirstTutorialDone(), MayBringNews(),
+      All(IsWelcomeWeekReadyCondition(true), FirstTutorialDone(),
           Rested("WelcomeWeekScreen", kLobbyRest)));
   table.Add(Make<ReturnWeekShowCommand>(609, On{C::FirstEnterToMainScreen}),
             All(IsWelcomeWeekReadyCondition(false), IsReturnWeekReadyCondition(true),

@@ -19,6 +19,7 @@
 #include "ForgetPlayer.h"
 #include "framework/random/SeedRandom.h"
 #include "framework/screens/ScreenHolderStack.h"
+#include "framework/tutorials/TutorialService.h"
 #include "meta/packs/PackGameService.h"
 #include "services/ChannelId.h"
 #include "slots/outcome/brain/BrainService.h"
@@ -146,15 +147,17 @@ class Evening final : public engine::Object, public ISlotSpinListeners {
     if (top == m_Top) return;
     const std::string before = std::exchange(m_Top, top);
     m_NextMove = std::max(m_NextMove, m_Now + 1.5 + 2 * m_Random.Value());
-    const bool isExpected = top.empty() || top == "HubMenuScreen" || top == "SimpleSlotScreen" ||
-                            top == "SlotHighWinScreen" || top == std::exchange(m_Asked, "") ||
-                            top == "ShopScreen" || top.starts_with("JigsawPuzzle") ||
-                            top.starts_with("CityBlueprints") || IsPartOfGame() || IsReward(before);
+    const bool isExpected = top.empty() || m_Now < m_GropedAt + 2 || top == "HubMenuScreen" ||
+                            top == "SimpleSlotScreen" || top == "SlotHighWinScreen" ||
+                            top == std::exchange(m_Asked, "") || top == "ShopScreen" ||
+                            top.starts_with("JigsawPuzzle") || top.starts_with("CityBlueprints") ||
+                            IsPartOfGame() || IsReward(before);
     if (isExpected) return;
     Say((IsReward(top) ? "reward: " : "POPUP: ") + top);
     if (IsReward(top)) return;
     const bool isOffer = top.ends_with("OfferScreen");
-    if (!isOffer && top != "SlotsRateUsScreen") NoteNew(top);
+    // Neither is news: a day's gift comes first in the lobby, a question after a large win.
+    if (!isOffer && top != "WelcomeWeekScreen" && top != "SlotsRateUsScreen") NoteNew(top);
     m_Report.popups.push_back(m_Now);
     m_Report.repeated += m_LastPopup == (isOffer ? m_Offer : top);
     m_LastPopup = isOffer ? m_Offer : top;
@@ -173,6 +176,11 @@ class Evening final : public engine::Object, public ISlotSpinListeners {
     return game && (game->GameActive() || game->IsComing() || game->ShouldTrigger());
   }
 
+  static bool IsGuided() {
+    const auto lobby = Lobby();
+    return lobby && lobby->Services().Get<TutorialService>()->IsTutorialRunning();
+  }
+
   // The guide wants something, or a game does that the bot doesn't know.
   void TapAnything() {
     std::vector<engine::Vec2> places;
@@ -187,13 +195,16 @@ class Evening final : public engine::Object, public ISlotSpinListeners {
       }
     }
     if (places.empty()) return;
+    m_GropedAt = m_Now;
     const engine::Vec2 place = places[m_Random.Range(0, int(places.size()))];
     Press(place.x, place.y);
   }
 
   void Move() {
     if (m_Spins != std::exchange(m_LastSpins, m_Spins)) m_LastSpin = m_Now;
-    const bool isStuck = m_Now > m_LastSpin + 12 && m_Top != "HubMenuScreen";
+    const bool isWanted = m_Top == "SimpleSlotScreen" || m_Top.ends_with("OpenScreen") ||
+                          IsGuided() || IsPartOfGame();
+    const bool isStuck = m_Now > m_LastSpin + 12 && m_Top != "HubMenuScreen" && isWanted;
     if (isStuck && m_Random.Value() < 0.4f) {
       m_NextMove = m_Now + 1;
       return TapAnything();
@@ -275,6 +286,7 @@ class Evening final : public engine::Object, public ISlotSpinListeners {
   Report m_Report;
   double m_Now = 0;
   double m_NextMove = 1;
+  double m_GropedAt = -10;  // tapped anything: what opens then was asked for
   double m_LeaveAt = 0;
   double m_LastNice = 0;
   double m_LargeWin = -kSecondsOfJoy;
