@@ -118,12 +118,14 @@ void AddBasicScreens(RuleTable& table) {
             HasOutstandingPurchasesToConsume());
   const auto mayInterrupt =
       ServiceCondition<OfferFlow>::Make([](OfferFlow& flow) { return flow.MayInterrupt(); });
-  const auto addPromo = [&](int priority, const char* placement, On categories) {
+  const auto addPromo = [&](int priority, const char* placement, On categories, int session = 1) {
     table.Add(Make<ShowCrossPromoOfferCommand>(priority, placement, std::move(categories)),
-              All(IsCrossPromoAvailableCondition(), mayInterrupt));
+              All(IsCrossPromoAvailableCondition(), mayInterrupt,
+                  Make<ConditionSessionNumber>(GREAT_EQUALS, session)));
   };
-  // The day's gift comes first. As nothing follows it at once, the way back from a slot counts too.
-  addPromo(605, "Offer", On{C::FirstEnterToMainScreen, C::EnterMainScreenFromGame});
+  // The day's gift comes first. As nothing follows it at once, the way back from a slot counts too,
+  // but not on the first evening.
+  addPromo(605, "Offer", On{C::FirstEnterToMainScreen, C::EnterMainScreenFromGame}, 2);
   addPromo(9999, "Shop", On{C::LeaveShop});
   addPromo(9999, "InsufficientCoins", On{C::InsufficientCoins});
   table.Add(Make<ShowCrossPromoRewardScreenCommand>(
