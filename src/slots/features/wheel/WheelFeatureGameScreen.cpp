@@ -81,7 +81,7 @@ Task<> WheelFeatureGameScreen::OnFadeIn() {
   engine::Forget(Play());
 }
 
-// The shop, or another screen that the player has opened here, has covered it.
+// Another screen that the player has opened here, such as the album, has covered it.
 void WheelFeatureGameScreen::OnEnabled() {
   if (m_IsPlaying) engine::Forget(Play());
 }
