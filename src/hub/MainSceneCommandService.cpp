@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "economy/levels/LevelProgressService.h"
+#include "economy/levels/GameUnlockingService.h"
 #include "economy/offers/OfferFlow.h"
 #include "economy/shop/PurchaseCommands.h"
 #include "economy/shop/ShopScreen.h"
@@ -62,6 +62,8 @@ void MainSceneCommandService::OnStart() {
   Process(Categories::OnLevelUp, LevelMessagesChannelId::LEVEL_UP);
   Process(Categories::TutorialStepCompleted, TutorialChannelId::STEP_COMPLETED);
   Process(Categories::TutorialCompleted, TutorialChannelId::COMPLETED);
+  Messages().Subscribe(LevelMessagesChannelId::LEVEL_UP, *this,
+                       &MainSceneCommandService::OnLevelUp);
   Messages().Subscribe(Slot::Output::HIGH_WIN_DONE, *this, &MainSceneCommandService::OnHighWinDone);
   Messages().Subscribe(ChannelId::Shop::PRODUCT_PURCHASE, *this,
                        &MainSceneCommandService::ProcessPurchase);
@@ -141,8 +143,20 @@ void MainSceneCommandService::ProcessInSlot(const HashString& category) {
 }
 
 void MainSceneCommandService::OnSpin(const ISlotRuntimeData& slot, std::int64_t) {
-  m_Context->Services().Get<OfferFlow>()->OnSpin(slot.CurrentSpin()->IsWin());
+  const ISpinData& spin = *slot.CurrentSpin();
+  m_Context->Services().Get<OfferFlow>()->OnSpin(double(spin.Win().Value) /
+                                                 double(spin.Bet().Value));
   ProcessInSlot(Categories::PaidSpin);
+}
+
+void MainSceneCommandService::OnLevelUp(const LevelUpEventHandler& levels) {
+  const auto isNew = [&](const SlotUnlockDefinition& slot) {
+    return slot.RequiredLevel > levels.PreviousLevel && slot.RequiredLevel <= levels.CurrentLevel;
+  };
+  const auto slots = m_Context->Settings().Get<SlotUnlockSettings>();
+  if (std::ranges::any_of(slots->SlotUnlockDefinitions, isNew)) {
+    m_Context->Services().Get<OfferFlow>()->OnInterruption();
+  }
 }
 
 void MainSceneCommandService::OnHighWinDone(SlotWinType winType) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "economy/levels/LevelProgressService.h"
 #include "economy/shop/ProductPurchaseMessages.h"
 #include "framework/commands/CommandServiceBase.h"
 #include "framework/messages/Messages.h"
@@ -60,6 +61,7 @@ class MainSceneCommandService final : public CommandServiceBase, public ISlotSpi
   // Lets the player see the lobby before a popup covers it.
   void OnFirstEnter();
   bool IsInLobby() const;
+  void OnLevelUp(const LevelUpEventHandler& levels);
   void OnHighWinDone(SlotWinType winType);
   void OnSlotActivated(engine::Ref<SimpleSlotContext> slot);
   void ProcessPurchase(ProductPurchaseCommandData data);

@@ -43,6 +43,9 @@ class LevelUpOfferCondition final : public engine::Object,
 
 }  // namespace
 
+std::shared_ptr<ICondition> MayBringNews() {
+  return ServiceCondition<OfferFlow>::Make([](OfferFlow& flow) { return flow.MayBringNews(); });
+}
 std::shared_ptr<ICondition> IsAnyOffersActive() {
   return AskOffers([](OfferService& offers) { return !offers.GetActiveOffers().empty(); });
 }

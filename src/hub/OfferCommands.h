@@ -11,6 +11,7 @@
 // For the rules that decide when offers show.
 namespace velmora {
 
+std::shared_ptr<ICondition> MayBringNews();
 std::shared_ptr<ICondition> IsAnyOffersActive();
 std::shared_ptr<ICondition> IsOffersLevelMilestone();
 std::shared_ptr<ICondition> ShowedOfferOnCurrentLevel(bool value);

@@ -1,6 +1,7 @@
 #include "hub/PopupRules.h"
 
 #include "economy/levels/ClaimLevelUpRewardsCommand.h"
+#include "economy/levels/GameUnlockingService.h"
 #include "economy/levels/LevelCondition.h"
 #include "economy/shop/AnimateShopUpdateCommand.h"
 #include "economy/shop/PurchaseCommands.h"
@@ -37,8 +38,8 @@ using enum ConditionCompare;
 
 constexpr const char* kHubPopup = "MainHubPopup";
 constexpr const char* kSlotPopup = "SlotPopup";
-// Who has closed the week's gifts doesn't want them each time that a slot is left.
-const auto kGiftRest = engine::TimeSpan::FromMinutes(30);
+// Who has closed the week's gifts, or an offer, doesn't want it each time that a slot is left.
+const auto kLobbyRest = engine::TimeSpan::FromMinutes(30);
 
 template <typename... Conditions>
 Condition All(Conditions... conditions) {
@@ -54,6 +55,17 @@ Condition FirstTutorialDone() {
   const auto tutorials = BaseSettingsManager::Get<TutorialSettingsCollection>();
   const std::string first = tutorials->Count() > 0 ? (*tutorials)[0].TutorialID() : "";
   return Any(Make<LevelCondition>(GREAT_EQUALS, 2), IsTutorialCompletedCondition(first, true));
+}
+
+// An offer would come just before a new slot or game.
+Condition NothingOpensNext() {
+  return ServiceCondition<LevelProgressService>::Make([](LevelProgressService& levels) {
+    const int next = levels.GetLevel() + 1;
+    const auto& slots = BaseSettingsManager::Get<SlotUnlockSettings>()->SlotUnlockDefinitions;
+    return std::ranges::count(slots, next, &SlotUnlockDefinition::RequiredLevel) == 0 &&
+           BaseSettingsManager::Get<JigsawPuzzleSettings>()->TutorialPackRequiredLevel != next &&
+           BaseSettingsManager::Get<CityBlueprintSettings>()->TutorialPackRequiredLevel != next;
+  });
 }
 
 Condition NoPaySafeZone() { return All(IsPayingUser(false), HasPassedInterstitialSafeZone(true)); }
@@ -106,13 +118,16 @@ void AddBasicScreens(RuleTable& table) {
             HasOutstandingPurchasesToConsume());
   const auto mayInterrupt =
       ServiceCondition<OfferFlow>::Make([](OfferFlow& flow) { return flow.MayInterrupt(); });
-  const auto addPromo = [&](const char* placement, const HashString& category) {
-    table.Add(Make<ShowCrossPromoOfferCommand>(9999, placement, On{category}),
-              All(IsCrossPromoAvailableCondition(), mayInterrupt));
+  const auto addPromo = [&](int priority, const char* placement, On categories, int session = 1) {
+    table.Add(Make<ShowCrossPromoOfferCommand>(priority, placement, std::move(categories)),
+              All(IsCrossPromoAvailableCondition(), mayInterrupt,
+                  Make<ConditionSessionNumber>(GREAT_EQUALS, session)));
   };
-  addPromo("Offer", C::FirstEnterToMainScreen);
-  addPromo("Shop", C::LeaveShop);
-  addPromo("InsufficientCoins", C::InsufficientCoins);
+  // The day's gift comes first. As nothing follows it at once, the way back from a slot counts too,
+  // but not on the first evening.
+  addPromo(605, "Offer", On{C::FirstEnterToMainScreen, C::EnterMainScreenFromGame}, 2);
+  addPromo(9999, "Shop", On{C::LeaveShop});
+  addPromo(9999, "InsufficientCoins", On{C::InsufficientCoins});
   table.Add(Make<ShowCrossPromoRewardScreenCommand>(
                 99999, On{C::AppResumed, C::FirstEnterToMainScreen, C::EnterMainScreenFromGame}),
             IsCrossPromoInstalledCondition());
@@ -120,7 +135,7 @@ void AddBasicScreens(RuleTable& table) {
   table.Add(
       Make<WelcomeWeekShowCommand>(610, On{C::FirstEnterToMainScreen, C::EnterMainScreenFromGame}),
       All(IsWelcomeWeekReadyCondition(true), FirstTutorialDone(),
-          Rested("WelcomeWeekScreen", kGiftRest)));
+          Rested("WelcomeWeekScreen", kLobbyRest)));
   table.Add(Make<ReturnWeekShowCommand>(609, On{C::FirstEnterToMainScreen}),
             All(IsWelcomeWeekReadyCondition(false), IsReturnWeekReadyCondition(true),
                 FirstTutorialDone()));
@@ -149,27 +164,28 @@ void AddRateUs(RuleTable& table, const RateUsSettings& settings) {
 
 void AddOffers(RuleTable& table, const GeneralSlotSettings& settings, bool hasOffers) {
   const engine::TimeSpan rest = settings.SpecialOfferViewSafeZone;
+  const Condition isTime = All(FirstTutorialDone(), NothingOpensNext());
   if (hasOffers) {
     table.Add(Make<ShowPiggyOrOffersCommand>(
                   600, kHubPopup,
-                  On{C::FirstEnterToMainScreen, C::LeaveShop, C::EnterMainScreenFromGame}, 2),
-              All(Any(IsAnyOffersActive(), IsFullPiggyUnseen()), FirstTutorialDone(),
-                  Chance(settings.OffersMainMenuShowChance)));
+                  On{C::FirstEnterToMainScreen, C::LeaveShop, C::EnterMainScreenFromGame}, 1),
+              All(Any(IsAnyOffersActive(), IsFullPiggyUnseen()), isTime,
+                  Rested("OfferScreen", kLobbyRest), Chance(settings.OffersMainMenuShowChance)));
   }
   if (!settings.EnableHotAndSpecialDeal) return;
   table.Add(Make<ShowSpecialOfferCommand>(600, kHubPopup,
                                           On{C::FirstEnterToMainScreen, C::EnterToMainScreen}),
-            All(FirstTutorialDone(), SessionShows("SpecialOfferScreen", LESS, 1)));
+            All(isTime, SessionShows("SpecialOfferScreen", LESS, 1)));
   if (settings.AlwaysShowSpecialOffers) {
     const On enter{C::EnterToMainScreen, C::EnterMainScreenFromGame};
     table.Add(Make<ShowHotDealOfferCommand>(600, kHubPopup, enter),
-              All(IsHotDealOfferActiveCondition(true), FirstTutorialDone(), ScreensRested(rest),
+              All(IsHotDealOfferActiveCondition(true), isTime, ScreensRested(rest),
                   Chance(settings.HotDealProbability)));
-    table.Add(
-        Make<ShowSpecialOfferCommand>(600, kHubPopup, enter),
-        All(FirstTutorialDone(), ScreensRested(rest), Chance(settings.SpecialOfferProbability)));
+    table.Add(Make<ShowSpecialOfferCommand>(600, kHubPopup, enter),
+              All(isTime, ScreensRested(rest), Chance(settings.SpecialOfferProbability)));
   } else {
-    table.Add(Make<ShowSpecialOfferCommand>(500, kHubPopup, On{C::LeaveShop}), Chance(0.3f));
+    table.Add(Make<ShowSpecialOfferCommand>(500, kHubPopup, On{C::LeaveShop}),
+              All(isTime, Chance(0.3f)));
   }
 }
 
@@ -191,29 +207,29 @@ void AddFeatures(RuleTable& table) {
 
 void AddSlotPopups(RuleTable& table, const GeneralSlotSettings& settings, bool hasOffers) {
   const On finished{C::SlotSpinFinishedStateEntered};
-  const Condition noTutorial = IsTutorialRunningCondition(false);
+  const Condition isTime = All(IsTutorialRunningCondition(false), NothingOpensNext());
   // First what the player has reached, then what it brings to buy.
   const auto levelUp = Make<ClaimLevelUpRewardsCommand>(700, finished);
   levelUp->AsRepeatable();
   table.Add(levelUp, Make<BigLevelUpWaitingForClaimCondition>(true));
   table.Add(Make<ShowPiggyOnFullCommand>(550, kSlotPopup, finished),
-            All(IsFullPiggyUnseen(), noTutorial));
+            All(IsFullPiggyUnseen(), isTime));
   if (hasOffers) {
     table.Add(Make<TryActivateAndShowOfferCommandOnLevel>(600, kSlotPopup, finished),
-              All(ShowedOfferOnCurrentLevel(false), IsOffersLevelMilestone(), noTutorial));
+              All(ShowedOfferOnCurrentLevel(false), IsOffersLevelMilestone(), isTime));
     table.Add(Make<ShowOffersOnLevelCommand>(610, kSlotPopup, finished, 1),
               All(ShowedOfferOnCurrentLevel(false), IsOffersLevelMilestone(), IsAnyOffersActive(),
-                  noTutorial));
+                  isTime));
   }
   if (!settings.EnableHotAndSpecialDeal) return;
   table.Add(Make<ShowSpecialOfferOnLevelUpCommand>(600, kSlotPopup, finished),
-            All(CanShowOfferOnLevelUpCondition(SpecialOfferType::SpecialOffer), noTutorial));
+            All(CanShowOfferOnLevelUpCondition(SpecialOfferType::SpecialOffer), isTime));
   // Read at each evaluation: it may be changed from afar.
   const Condition evenIfNotActive =
       Make<DelegateCondition>([&settings] { return settings.ShowHotDealEvenIfNotActive; });
   table.Add(Make<ShowHotDealOfferOnLevelUpCommand>(600, kSlotPopup, finished),
             All(Any(IsHotDealOfferActiveCondition(true), evenIfNotActive),
-                CanShowOfferOnLevelUpCondition(SpecialOfferType::HotDeal), noTutorial));
+                CanShowOfferOnLevelUpCondition(SpecialOfferType::HotDeal), isTime));
 }
 
 }  // namespace

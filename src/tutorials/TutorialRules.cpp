@@ -9,6 +9,7 @@
 #include "framework/services/Locator.h"
 #include "framework/settings/SettingsManager.h"
 #include "framework/tutorials/TutorialConditions.h"
+#include "hub/OfferCommands.h"
 #include "hub/sidebar/MetaGameTutorialTypeCondition.h"
 #include "meta/city/CityBlueprintsBuildingsService.h"
 #include "meta/city/CityBlueprintsConditions.h"
@@ -119,7 +120,7 @@ std::vector<std::shared_ptr<Command>> TutorialRules::MakePopupRules() {
       {JigsawPuzzlePackEnabledCondition(true), LoseSpinCommandCondition(),
        PuzzlePackTutorialLevelCondition(GREAT_EQUALS),
        Make<BigLevelUpWaitingForClaimCondition>(false), JigsawPuzzlePackDroppedCondition(false),
-       Explains(Short), TutorialTypeCompletedCondition<Puzzles>(false)});
+       Explains(Short), TutorialTypeCompletedCondition<Puzzles>(false), MayBringNews()});
   Add("PuzzleScreen", 100, C::JigsawPuzzleScreenShow,
       {JigsawPuzzlePackEnabledCondition(true), Explains(Full),
        TutorialTypeCompletedCondition<Puzzles>(false)});
@@ -133,7 +134,7 @@ std::vector<std::shared_ptr<Command>> TutorialRules::MakePopupRules() {
       {CityBlueprintsEnabledCondition(true), LoseSpinCommandCondition(),
        CityBlueprintPackTutorialLevelCondition(GREAT_EQUALS),
        Make<BigLevelUpWaitingForClaimCondition>(false), CityBlueprintPackDroppedCondition(false),
-       Explains(Short), TutorialTypeCompletedCondition<City>(false),
+       Explains(Short), TutorialTypeCompletedCondition<City>(false), MayBringNews(),
        Any(JigsawPuzzlePackEnabledCondition(false), JigsawPuzzlePackDroppedCondition(true),
            IsTutorialCompletedCondition("PuzzlePackSpin", true))});
   Add("CityScene", 100, C::EnterCityBlueprints,

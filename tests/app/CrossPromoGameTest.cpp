@@ -3,7 +3,6 @@
 
 #include "app/KilledGame.h"
 #include "app/RemotePatch.h"
-#include "economy/offers/OfferFlow.h"
 #include "engine/data/Files.h"
 #include "HasContent.h"
 #include "hub/promo/SlotCrossPromoService.h"
@@ -14,11 +13,6 @@
 
 namespace velmora {
 namespace {
-
-// What may interrupt the player again at once.
-void EndRest(RunningGame& game) {
-  for (int spin = 0; spin < 100; ++spin) game.Get<OfferFlow>()->OnSpin(false);
-}
 
 TEST(CrossPromoGameTest, HelpsWhoHasRunOutOfCoinsInASlot) {
   if (!HasContent()) GTEST_SKIP();
@@ -36,7 +30,7 @@ TEST(CrossPromoGameTest, HelpsWhoHasRunOutOfCoinsInASlot) {
   const std::int64_t bet = bets->CurrentBet().Value;
   const auto runOut = [&] {
     coins->Add({coinID, -coins->GetValue(coinID)});
-    EndRest(game);
+    game.EndRest();
     game.Do("tap Spin\nuntil TryIt\nwait 0.5\ntap TryIt\nuntil PretendIHaveIt\nwait 0.5");
   };
 
@@ -102,7 +96,7 @@ TEST(CrossPromoGameTest, PaysOnceWhereverTheProgramEnds) {
     const auto note = engine::DataFolder() / "Step";
     const int last = exists(note) ? std::stoi(engine::ReadFile(note)) : 0;
     engine::WriteFile(note, std::to_string((last + 1) % kCount));
-    EndRest(game);
+    game.EndRest();
     const std::int64_t before = game.Coins();
     const std::int64_t reward = 50 * game.Get<PlayerBetsUnlockService>()->GetSuggestedBet().Value;
     for (int step = 0; step <= last; ++step) game.Do(kSteps[step]);

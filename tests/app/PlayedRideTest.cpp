@@ -1,6 +1,7 @@
 #include "app/RunningGame.h"
 #include "framework/audio/AudioManager.h"
 #include "HasContent.h"
+#include "meta/jigsaw/menu/JigsawPuzzleMenuScreen.h"
 #include "slots/features/FeatureSlotModule.h"
 #include "slots/runtime/SlotChannels.h"
 #include "slots/runtime/states/SpinSlotState.h"
@@ -50,6 +51,29 @@ TEST(PlayedRideTest, FallsSilentAtItsHitAndEndsWhereItBegan) {
   game.Do("wait 1");
   EXPECT_TRUE(IsMusicPlaying());
   EXPECT_EQ(GetSymbols(game), start);
+}
+
+// The player may look at the album before a turn and during one.
+TEST(PlayedRideTest, TheWheelGoesOnAfterAnotherScreen) {
+  if (!HasContent()) GTEST_SKIP();
+  RunningGame game;
+  game.SetLevel(49);
+  game.EnterSlot("CrownJewels");
+  FeatureSlotModule& module = *game.Get<FeatureSlotModule>();
+  module.StartFeatureGame();
+  game.Get<MessageBroker>()->Publish(SlotChannelChannelId::Input::SPIN);
+  const auto seeAlbum = [&] {
+    game.Get<IScreenHolderLocator>()->GetScreenHolder()->Show(JigsawPuzzleMenuScreen::ID);
+    game.Do("wait 2\nkey Escape\nwait 1");
+  };
+  game.Do("until Turn\nwait 1");
+  seeAlbum();
+  for (int turn = 0; turn < 20 && module.Context()->GameActive(); ++turn) {
+    game.Do("until Turn\ntap Turn\nwait 1");
+    seeAlbum();
+    game.Do("wait 12");
+  }
+  EXPECT_FALSE(module.Context()->GameActive());
 }
 
 }  // namespace

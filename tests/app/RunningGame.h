@@ -1,5 +1,6 @@
 #pragma once
 
+#include "economy/offers/OfferFlow.h"
 #include "economy/offers/OfferService.h"
 #include "engine/data/Preferences.h"
 #include "engine/program/Program.h"
@@ -45,6 +46,10 @@ class RunningGame {
     services.Get<LevelProgressService>()->SetLevel(level);
     services.Get<OfferService>()->ActivateOffersOfLevel();
     services.Get<OfferService>()->SetShown();
+  }
+  // What the player has not asked for may come again at once.
+  void EndRest() {
+    for (int spin = 0; spin < 100; ++spin) Get<OfferFlow>()->OnSpin(0);
   }
   // Gifts and offers that greet the player in the lobby.
   void ClosePopups() {

@@ -74,6 +74,7 @@ class TutorialGameTest : public testing::Test {
   void SpinAtLevel(int level) {
     game->SetLevel(level);
     game->SetWins(WinMultiplier::ZERO);
+    game->EndRest();
     game->Do("wait 8\nuntil Spin\ntap Spin\nwait 1");
   }
 

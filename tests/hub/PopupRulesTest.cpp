@@ -32,16 +32,18 @@ TEST(PopupRulesTest, WhatMayShowAndInWhichOrder) {
   using C = AppCommandCategories;
   const std::pair<HashString, const char*> cases[] = {
       {C::FirstEnterToMainScreen,
-       "ShowCrossPromoRewardScreenCommand 99999, ShowCrossPromoOfferCommand 9999, "
-       "WelcomeWeekShowCommand 610, ReturnWeekShowCommand 609, ShowPiggyOrOffersCommand 600, "
-       "ShowSpecialOfferCommand 600, ProcessConsumeReadyPurchases 100"},
+       "ShowCrossPromoRewardScreenCommand 99999, WelcomeWeekShowCommand 610, "
+       "ReturnWeekShowCommand 609, ShowCrossPromoOfferCommand 605, "
+       "ShowPiggyOrOffersCommand 600, ShowSpecialOfferCommand 600, ProcessConsumeReadyPurchases "
+       "100"},
       {C::EnterToMainScreen,
        "SlotsNoInternerCommand 9300, ProgressNotKeptCommand 9200, UpdateAnalyticStatistics 9000, "
        "ShowSpecialOfferCommand 600, "
        "ProcessConsumeReadyPurchases 100, AnimateShopUpdateCommand 1"},
       {C::EnterMainScreenFromGame,
        "ShowCrossPromoRewardScreenCommand 99999, WelcomeWeekShowCommand 610, "
-       "ShowPiggyOrOffersCommand 600, ProcessConsumeReadyPurchases 100"},
+       "ShowCrossPromoOfferCommand 605, ShowPiggyOrOffersCommand 600, ProcessConsumeReadyPurchases "
+       "100"},
       {C::LeaveShop,
        "ShowCrossPromoOfferCommand 9999, ShowPiggyOrOffersCommand 600, "
        "ShowSpecialOfferCommand 500"},

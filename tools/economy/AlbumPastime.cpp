@@ -46,16 +46,10 @@ void AlbumPastime::TakePacksOfToday() {
 void AlbumPastime::OpenPacks() {
   const auto packs = BaseSettingsManager::Get<JigsawPuzzlePackSettingsCollection>()->AllPacks();
   const auto filled = m_Puzzles.OpenPacks(packs).CollectionFillContext;
-  const auto bet = double(m_Game.Get<PlayerBetsUnlockService>().GetSuggestedBet().Value);
-  for (const JigsawPuzzleImageOpenContext& image : filled.FilledImages) {
-    if (!image.NewlyCompleted()) continue;
-    m_Prizes += double(image.Reward.Value) / bet;
-    if (m_FirstPictureDay == 0) m_FirstPictureDay = m_Days;
-  }
-  for (const JigsawPuzzleAlbumFillContext& album : filled.CompletedAlbums) {
-    m_Prizes += double(album.Reward.Value) / bet;
-    m_AlbumDay = m_Days;
-  }
+  const bool hasFullPicture =
+      std::ranges::any_of(filled.FilledImages, &JigsawPuzzleImageOpenContext::NewlyCompleted);
+  if (hasFullPicture && m_FirstPictureDay == 0) m_FirstPictureDay = m_Days;
+  if (!filled.CompletedAlbums.empty()) m_AlbumDay = m_Days;
 }
 
 void AlbumPastime::Report(PastimeNotes& notes) const {
@@ -66,7 +60,6 @@ void AlbumPastime::Report(PastimeNotes& notes) const {
   note("album: first full picture on day", m_FirstPictureDay);
   note(m_WatchesAds ? "album: full on day, with ads" : "album: full on day, without ads",
        m_AlbumDay);
-  note("album: prizes in bets a day", m_Prizes / std::max(m_Days, 1));
 }
 
 }  // namespace velmora

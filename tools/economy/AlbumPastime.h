@@ -30,7 +30,6 @@ class AlbumPastime final : public Pastime {
   int m_FirstPackAfter = 0;   // spins; 0: none yet
   int m_FirstPictureDay = 0;  // 0: none is full yet
   int m_AlbumDay = 0;
-  double m_Prizes = 0;  // in suggested bets
 };
 
 }  // namespace velmora

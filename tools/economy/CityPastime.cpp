@@ -18,11 +18,12 @@ CityPastime::CityPastime(HeadlessGame& game)
 
 CityPastime::~CityPastime() { m_PaidSpins.Disconnect(); }
 
+void CityPastime::BeginVisit() {
+  if (m_Packs.HasPackDropped()) m_Game.Get<CityBlueprintsCityService>().Collect();
+}
+
 void CityPastime::BeginDay() {
   if (!m_Packs.HasPackDropped()) return;
-  const CurrencyValue income = m_Game.Get<CityBlueprintsCityService>().Collect();
-  m_Income +=
-      double(income.Value) / double(m_Game.Get<PlayerBetsUnlockService>().GetSuggestedBet().Value);
   auto& ladder = m_Game.Get<CityBlueprintAdSagaService>();
   ladder.ResetAdSaga();
   ladder.ClaimAdSagaPack(0);
@@ -94,7 +95,6 @@ void CityPastime::Report(PastimeNotes& notes) const {
   if (m_FirstPackAfter > 0) note("city: first pack after spins", m_FirstPackAfter);
   if (m_CompleteAfter > 0) note("city: complete after days", m_CompleteAfter);
   note("city: levels at the end", double(m_MinutesPerLevel.size()));
-  note("city: income in bets a day", m_Income / std::max(m_Days, 1));
   auto& waits = notes["city: minutes to the next level"];
   waits.insert(waits.end(), m_MinutesPerLevel.begin(), m_MinutesPerLevel.end());
 }

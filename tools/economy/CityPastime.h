@@ -6,14 +6,15 @@
 namespace velmora {
 
 // Opens packs of blueprints as soon as they drop and spends their pieces at once, first on the next
-// house. Pieces that no next level needs buy packs. Empties the till and takes the free pack each
-// morning.
+// house. Pieces that no next level needs buy packs. Empties the till at each visit, and takes the
+// free pack each morning.
 class CityPastime final : public Pastime {
  public:
   explicit CityPastime(HeadlessGame& game);
   ~CityPastime() override;
 
   void BeginDay() override;
+  void BeginVisit() override;
   void EndDay() override { ++m_Days; }
   void Report(PastimeNotes& notes) const override;
 
@@ -33,7 +34,6 @@ class CityPastime final : public Pastime {
   int m_CompleteAfter = 0;   // days
   int m_LastLevelAt = 0;     // spins
   std::vector<double> m_MinutesPerLevel;
-  double m_Income = 0;  // in suggested bets
 };
 
 }  // namespace velmora

@@ -4,18 +4,17 @@
 
 namespace velmora {
 
-// Plays a mini game a day and never buys the pig, but tells how it fills.
+// Plays each mini game that is ready, and never buys the pig, but tells how it fills.
 class FairPastime final : public Pastime {
  public:
   using Pastime::Pastime;
-  void BeginDay() override;
+  void BeginVisit() override;
   void EndDay() override;
   void Report(PastimeNotes& notes) const override;
 
  private:
   int m_Days = 0;
   int m_PigFullAfter = 0;
-  double m_BetsWon = 0;
 };
 
 }  // namespace velmora

@@ -20,7 +20,8 @@ class Pastime {
   virtual ~Pastime() = default;
 
   virtual void BeginDay() {}
-  virtual void EndDay() {}  // after all spins
+  virtual void BeginVisit() {}  // each time that the player comes back
+  virtual void EndDay() {}      // after all spins
   virtual void Report(PastimeNotes& notes) const {}
 
  protected:

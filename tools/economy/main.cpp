@@ -1,9 +1,10 @@
 // Lets made-up new players play at the bet that the game chooses, or a higher one when they are
-// rich, twenty minutes a day and each day in the next slot that is open. They take each day's gift,
-// and open the free chest when their coins run out; they watch no ads and buy nothing. Tells how
-// their coins last, how fast they rise, and where the coins come from:
+// rich, twenty minutes at a time and each day in the next slot that is open. They take every gift
+// that needs no ad, or none at all, and buy nothing. Tells how their coins last, how fast they
+// rise, and where the coins come from:
 //
-//   velmora_economy [PLAYERS] [SPINS] [SEED]        1000 players, 1000 spins each
+//   velmora_economy [PLAYERS] [DAYS] [SPINS A DAY] [SEED] [none]        40 players, 60 days, 300
+//   spins
 
 #include <fmt/format.h>
 
@@ -20,10 +21,9 @@
 namespace velmora {
 namespace {
 
-constexpr int kSpinsPerDay = 300;
+constexpr int kSpinsPerVisit = 300;
 constexpr int kManySpins = 1000;
 const auto kSpinTime = engine::TimeSpan::FromSeconds(4);
-const auto kBreak = engine::TimeSpan::FromHours(23);
 constexpr int kBand = 5;  // levels
 
 struct Band {
@@ -33,6 +33,19 @@ struct Band {
   double gifts = 0;
   std::int64_t spins = 0;
   std::int64_t hits = 0;
+};
+
+struct Habits {
+  int days = 0;
+  int spinsPerDay = 0;
+  bool takesGifts = true;
+};
+
+// Of all players.
+struct Books {
+  std::vector<Band> bands = std::vector<Band>(20);
+  std::map<std::string, double> given;  // by its source, in suggested bets
+  PastimeNotes notes;
 };
 
 struct Result {
@@ -47,36 +60,54 @@ struct Result {
 
 class MadeUpPlayer final : public engine::Object {
  public:
-  MadeUpPlayer(std::vector<Band>& bands, PastimeNotes& notes) : m_Bands(bands), m_Notes(notes) {
+  MadeUpPlayer(const Habits& habits, Books& books) : m_Habits(habits), m_Books(books) {
+    if (habits.takesGifts) m_Pastimes = MakePastimes(m_Game);
     Messages().Subscribe(AnalyticsChannels::ON_TRANSACTION_COMPLETED, *this,
                          &MadeUpPlayer::OnTransaction);
   }
 
-  Result Play(int spins) {
-    for (int wanted = kSpinsPerDay; wanted <= spins; wanted += kSpinsPerDay) {
-      TakeGift();
-      for (const auto& pastime : m_Pastimes) pastime->BeginDay();
-      HeadlessSlot slot(m_Game, ChooseSlot());
-      while (!slot.IsIn<IdleSlotState>()) slot.Step();
-      int left = kSpinsPerDay;
-      for (; left > 0 && ChooseBet(slot); --left) Spin(slot);
-      for (const auto& pastime : m_Pastimes) pastime->EndDay();
-      ++m_Result.days;
-      if (left > 0) ++m_Result.shortDays;
-      m_Game.clock->start += kBreak;
-    }
-    for (const auto& pastime : m_Pastimes) pastime->Report(m_Notes);
+  Result Play() {
+    for (; m_Result.days < m_Habits.days; ++m_Result.days) PlayDay();
+    for (const auto& pastime : m_Pastimes) pastime->Report(m_Books.notes);
     m_Result.level = m_Levels.GetLevel();
     return m_Result;
   }
 
  private:
+  void PlayDay() {
+    if (m_Habits.takesGifts) TakeGift();
+    for (const auto& pastime : m_Pastimes) pastime->BeginDay();
+    const engine::DateTime morning = m_Game.clock->start;
+    const int visits = (m_Habits.spinsPerDay + kSpinsPerVisit - 1) / kSpinsPerVisit;
+    bool isShort = false;
+    for (int visit = 1; visit <= visits; ++visit) {
+      isShort |= !Visit(m_Habits.spinsPerDay / visits);
+      m_Game.clock->start = morning + engine::TimeSpan::FromHours(24.0 * visit / visits);
+      for (int i = 0; i < 10; ++i) m_Game.events->OnUpdate();  // a timer each
+    }
+    for (const auto& pastime : m_Pastimes) pastime->EndDay();
+    m_Result.shortDays += isShort;
+  }
+
+  // False when the coins have run short.
+  bool Visit(int spins) {
+    if (m_Habits.takesGifts) OpenChest();
+    for (const auto& pastime : m_Pastimes) pastime->BeginVisit();
+    HeadlessSlot slot(m_Game, ChooseSlot());
+    while (!slot.IsIn<IdleSlotState>()) slot.Step();
+    for (; spins > 0 && ChooseBet(slot); --spins) Spin(slot);
+    return spins == 0;
+  }
+
   void TakeGift() {
     const std::int64_t coins = m_Game.Coins();
     m_Game.data->Get<CommonUserData>()->SetLastDailyResetUtc(m_Game.clock->UtcNow());
     m_Game.Get<WelcomeWeekService>().Claim();
     m_Game.Get<ReturnWeekService>().Claim();
-    CurrentBand().gifts += static_cast<double>(m_Game.Coins() - coins);
+    NoteGift("weeks", static_cast<double>(m_Game.Coins() - coins));
+  }
+  void OpenChest() {
+    m_Game.Get<AdChestsService>().Open(0, [](const OpenedAdChest&) {});
   }
 
   std::string ChooseSlot() const {
@@ -87,14 +118,14 @@ class MadeUpPlayer final : public engine::Object {
     return open[m_Result.days % open.size()];
   }
 
-  // Bets more once the coins last for long. When they are short, takes a chest, or else goes down
-  // with the bet rather than stop.
+  // Bets more once the coins last for long. When they are short, opens the free chest that the game
+  // then offers, and goes down with the bet rather than stop.
   bool ChooseBet(HeadlessSlot& slot) {
     PlayerBetsService& bets = slot.Bets();
     while (m_Game.Coins() > kManySpins * bets.CurrentBet().Value && bets.CanIncreaseBet()) {
       bets.IncreaseBet();
     }
-    if (!bets.CanDeductBet()) m_Game.Get<AdChestsService>().Open(0, [](const OpenedAdChest&) {});
+    if (!bets.CanDeductBet()) OpenChest();
     while (!bets.CanDeductBet() && bets.CanDecreaseBet()) bets.DecreaseBet();
     return bets.CanDeductBet();
   }
@@ -102,10 +133,28 @@ class MadeUpPlayer final : public engine::Object {
   void OnTransaction(TransactionAnalyticsEventContext transaction) {
     if (transaction.CurrencyType != AnalyticsCurrencyType::Coins) return;
     const auto coins = static_cast<double>(transaction.Value);
-    (transaction.Source.starts_with("level_up") ? m_LevelUps : CurrentBand().gifts) += coins;
+    const auto isFrom = [&](const char* source) { return transaction.Source.starts_with(source); };
+    if (isFrom("level_up")) {
+      m_LevelUps += coins;
+      return NoteGiven("levels", coins);
+    }
+    NoteGift(isFrom("ad_chest") ? "chests"
+             : isFrom("city")   ? "city"
+             : isFrom("puzzle") ? "albums"
+                                : "mini games",
+             coins);
+  }
+  void NoteGift(const char* source, double coins) {
+    CurrentBand().gifts += coins;
+    NoteGiven(source, coins);
+  }
+  void NoteGiven(const char* source, double coins) {
+    const CurrencyValue bet = m_Game.Get<PlayerBetsUnlockService>().GetSuggestedBet();
+    m_Books.given[source] += coins / static_cast<double>(bet.Value);
   }
   Band& CurrentBand() {
-    return m_Bands[std::min<std::size_t>((m_Levels.GetLevel() - 1) / kBand, m_Bands.size() - 1)];
+    auto& bands = m_Books.bands;
+    return bands[std::min<std::size_t>((m_Levels.GetLevel() - 1) / kBand, bands.size() - 1)];
   }
 
   void Spin(HeadlessSlot& slot) {
@@ -152,9 +201,9 @@ class MadeUpPlayer final : public engine::Object {
   LevelProgressService& m_Levels = m_Game.Get<LevelProgressService>();
   int m_SecondSlotLevel =
       BaseSettingsManager::Get<SlotUnlockSettings>()->SlotUnlockDefinitions.at(1).RequiredLevel;
-  std::vector<std::unique_ptr<Pastime>> m_Pastimes = MakePastimes(m_Game);
-  std::vector<Band>& m_Bands;
-  PastimeNotes& m_Notes;
+  std::vector<std::unique_ptr<Pastime>> m_Pastimes;
+  const Habits m_Habits;
+  Books& m_Books;
   Result m_Result;
   int m_Spins = 0;
   double m_LevelUps = 0;  // what the last spin has brought
@@ -175,33 +224,44 @@ void PrintSpread(const char* what, const std::vector<Result>& results, Value Res
   PrintSpread(what, std::move(values));
 }
 
-void Simulate(int players, int spins, int seed) {
+void Simulate(int players, const Habits& habits, int seed) {
   engine::SetLogWritten(false);
-  std::vector<Band> bands(20);
+  Books books;
   std::vector<Result> results;
-  PastimeNotes notes;
   for (int i = 0; i < players; ++i) {
     BrainService::Reset(seed + i);
-    results.push_back(engine::Make<MadeUpPlayer>(bands, notes)->Play(spins));
+    results.push_back(engine::Make<MadeUpPlayer>(habits, books)->Play());
   }
 
   const auto sum = [&](int Result::*member) {
     return std::accumulate(results.begin(), results.end(), 0,
                            [&](int total, const Result& result) { return total + result.*member; });
   };
-  fmt::print("{} players, {} spins each\n\n{:<34}{:>9}{:>9}{:>9}{:>9}{:>9}\n", players, spins, "",
+  fmt::print("{} players, {} days, {} spins a day, {} gifts\n\n{:<34}{:>9}{:>9}{:>9}{:>9}{:>9}\n",
+             players, habits.days, habits.spinsPerDay, habits.takesGifts ? "all" : "no", "",
              "least", "5 %", "half", "95 %", "most");
   PrintSpread("first level-up after spins", results, &Result::firstLevelUp);
   PrintSpread("second slot after spins", results, &Result::secondSlot);
   PrintSpread("level at the end", results, &Result::level);
   PrintSpread("coins for so many spins: at worst", results, &Result::fewestSpins);
   PrintSpread("                         at the end", results, &Result::spinsLeft);
-  for (const auto& [what, values] : notes) PrintSpread(what, values);
+  for (const auto& [what, values] : books.notes) PrintSpread(what, values);
+  const auto hasEnough = [](const Result& result) {
+    return result.spinsLeft >= 250 && result.spinsLeft <= 1000;
+  };
+  fmt::print("\nplayers with coins for 250 to 1000 spins: {:.0f} %",
+             100.0 * double(std::ranges::count_if(results, hasEnough)) / players);
   fmt::print("\ndays on which the coins ran short: {:.1f} %\n\n",
              100.0 * sum(&Result::shortDays) / sum(&Result::days));
-  fmt::print("{:<12}{:>10}{:>10}{:>10}{:>10}{:>10}\n", "levels", "spins", "hit rate", "return",
+  double total = 0;
+  for (const auto& [source, bets] : books.given) total += bets;
+  for (const auto& [source, bets] : books.given) {
+    fmt::print("{:<12}{:>6.1f} bets a day{:>6.1f} % of what is given\n", source,
+               bets / sum(&Result::days), 100 * bets / total);
+  }
+  fmt::print("\n{:<12}{:>10}{:>10}{:>10}{:>10}{:>10}\n", "levels", "spins", "hit rate", "return",
              "level-ups", "gifts");
-  for (int from = 1; const Band& band : bands) {
+  for (int from = 1; const Band& band : books.bands) {
     if (band.spins > 0) {
       fmt::print("{:<12}{:>10}{:>9.1f}%{:>9.1f}%{:>9.1f}%{:>9.1f}%\n",
                  fmt::format("{} - {}", from, from + kBand - 1), band.spins,
@@ -219,7 +279,10 @@ int main(int argc, char** argv) try {
   const auto number = [&](int place, int otherwise) {
     return argc > place ? std::atoi(argv[place]) : otherwise;
   };
-  velmora::Simulate(std::max(number(1, 1000), 1), std::max(number(2, 1000), 1), number(3, 1));
+  const velmora::Habits habits{.days = std::max(number(2, 60), 1),
+                               .spinsPerDay = std::max(number(3, 300), 1),
+                               .takesGifts = argc <= 5 || argv[5] != std::string_view("none")};
+  velmora::Simulate(std::max(number(1, 40), 1), habits, number(4, 1));
   engine::StopThreadPool();
   return 0;
 } catch (const std::exception& error) {

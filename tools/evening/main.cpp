@@ -1,8 +1,8 @@
 // Lets new players spend an evening with the real game, with pauses as people make them, and tells
-// what came when: popups that nobody asked for, and what is nice. One closes every popup, the next
-// takes all that is free.
+// what came when: popups that nobody asked for, what is nice, and what is new. One closes every
+// popup, the next takes all that is free. The guide goes with them, and they do what he wants.
 //
-//   velmora_evening [PLAYERS] [MINUTES] [SEED]        4 players, 25 minutes each
+//   velmora_evening [PLAYERS] [MINUTES] [SEED]        4 players, 30 minutes each
 
 #include <fmt/format.h>
 
@@ -19,6 +19,9 @@
 #include "ForgetPlayer.h"
 #include "framework/random/SeedRandom.h"
 #include "framework/screens/ScreenHolderStack.h"
+#include "framework/tutorials/TutorialService.h"
+#include "meta/packs/PackGameService.h"
+#include "services/ChannelId.h"
 #include "slots/outcome/brain/BrainService.h"
 #include "slots/runtime/FeatureGameContext.h"
 #include "slots/runtime/SlotChannels.h"
@@ -34,11 +37,12 @@ constexpr int kLargeWin = 20;  // after which nothing should interrupt for a whi
 constexpr double kSecondsOfJoy = 30;
 
 // What a player taps who takes all that is free, in this order.
-constexpr const char* kGladly[] = {"Claim", "Collect", "Take", "Ok", "Free", "Go", "Spin"};
+constexpr const char* kGladly[] = {"Turn", "Claim", "Collect", "Take", "Ok", "Free", "Go", "Spin"};
 
 struct Report {
   std::vector<double> popups;    // when they came
   std::vector<double> niceGaps;  // seconds between nice things
+  std::vector<double> news;      // when something showed for the first time
   int repeated = 0;              // the same one twice in a row
   int inJoy = 0;                 // soon after a large win
 };
@@ -53,6 +57,8 @@ class Evening final : public engine::Object, public ISlotSpinListeners {
     Messages().Subscribe(SlotChannelChannelId::LifeCycle::ON_SLOT_DEACTIVATE, *this,
                          &Evening::OnSlotDeactivate);
     Messages().Subscribe(LevelMessagesChannelId::LEVEL_UP, *this, &Evening::OnLevelUp);
+    Messages().Subscribe(ChannelId::Analytics::PRODUCT_IMPRESSION_ANALYTICS, *this,
+                         &Evening::OnOffer);
   }
 
   Report Play(double minutes) {
@@ -61,6 +67,7 @@ class Evening final : public engine::Object, public ISlotSpinListeners {
       engine::FinishPoolWork();
       m_Now += kFrame;
       Look();
+      LookForPacks();
       if (m_Now >= m_NextMove) Move();
     }
     Say("ends on " + m_Top);
@@ -85,7 +92,18 @@ class Evening final : public engine::Object, public ISlotSpinListeners {
     }
   }
   void OnSlotDeactivate() { m_Slot = nullptr; }
-  void OnLevelUp(const LevelUpEventHandler&) { NoteNice("a level"); }
+  void OnLevelUp(const LevelUpEventHandler& levels) {
+    NoteNice(fmt::format("level {}", levels.CurrentLevel));
+    for (const auto& slot : BaseSettingsManager::Get<SlotUnlockSettings>()->SlotUnlockDefinitions) {
+      if (slot.RequiredLevel > levels.PreviousLevel && slot.RequiredLevel <= levels.CurrentLevel) {
+        NoteNew(slot.Game->GetName());
+      }
+    }
+  }
+  void OnOffer(const OfferImpressionEventData& offer) {
+    m_Offer = offer.OfferId;
+    if (offer.OfferId != "Shop") NoteNew("offer " + offer.OfferId);
+  }
   void OnFeatureGame(bool active, FeatureGameContext&) {
     if (active) NoteNice("a feature game");
   }
@@ -94,22 +112,33 @@ class Evening final : public engine::Object, public ISlotSpinListeners {
     m_Report.niceGaps.push_back(m_Now - std::exchange(m_LastNice, m_Now));
     Say(what);
   }
+  void NoteNew(const std::string& what) {
+    if (!m_Known.insert(what).second) return;
+    m_Report.news.push_back(m_Now);
+    Say("NEW: " + what);
+  }
   void Say(const std::string& what) const {
     fmt::print("  {:>2}:{:02}  {}\n", int(m_Now) / 60, int(m_Now) % 60, what);
   }
 
-  std::string TopScreen() const {
-    for (const auto& scene : engine::Scenes().GetScenes()) {
-      if (const auto* lobby = scene->GetRoot().FindInChildren<MainScene>(engine::Search::All)) {
-        const auto context = lobby->GetSceneContext();
-        if (!context) return "";
-        const auto stack = context->Services().Get<ScreenHolderStack>();
-        const auto holder = stack ? stack->GetScreenHolder() : nullptr;
-        const auto top = holder ? holder->GetTopOnStack() : nullptr;
-        return top ? engine::ClassName(*top) : "";
-      }
+  static engine::Ref<IContext> Lobby() {
+    const auto* lobby = engine::Scenes().FindComponent<MainScene>(engine::Search::All);
+    return lobby ? lobby->GetSceneContext() : nullptr;
+  }
+  static std::string TopScreen() {
+    const auto lobby = Lobby();
+    const auto stack = lobby ? lobby->Services().Get<ScreenHolderStack>() : nullptr;
+    const auto holder = stack ? stack->GetScreenHolder() : nullptr;
+    const auto top = holder ? holder->GetTopOnStack() : nullptr;
+    return top ? engine::ClassName(*top) : "";
+  }
+
+  void LookForPacks() {
+    const auto lobby = Lobby();
+    if (!lobby) return;
+    for (const auto& game : lobby->Services().GetAll<PackGameService>()) {
+      if (game->HasPackDropped()) NoteNew(fmt::format("packs of {}", game->GetPackGameName()));
     }
-    return "";
   }
 
   // A screen that has come to the top and was not asked for.
@@ -118,15 +147,20 @@ class Evening final : public engine::Object, public ISlotSpinListeners {
     if (top == m_Top) return;
     const std::string before = std::exchange(m_Top, top);
     m_NextMove = std::max(m_NextMove, m_Now + 1.5 + 2 * m_Random.Value());
-    const bool isExpected = top.empty() || top == "HubMenuScreen" || top == "SimpleSlotScreen" ||
-                            top == "SlotHighWinScreen" || top == std::exchange(m_Asked, "") ||
-                            top == "ShopScreen" || top.starts_with("JigsawPuzzle") ||
-                            top.starts_with("CityBlueprints") || IsPartOfGame() || IsReward(before);
+    const bool isExpected = top.empty() || m_Now < m_GropedAt + 2 || top == "HubMenuScreen" ||
+                            top == "SimpleSlotScreen" || top == "SlotHighWinScreen" ||
+                            top == std::exchange(m_Asked, "") || top == "ShopScreen" ||
+                            top.starts_with("JigsawPuzzle") || top.starts_with("CityBlueprints") ||
+                            IsPartOfGame() || IsReward(before);
     if (isExpected) return;
     Say((IsReward(top) ? "reward: " : "POPUP: ") + top);
     if (IsReward(top)) return;
+    const bool isOffer = top.ends_with("OfferScreen");
+    // Neither is news: a day's gift comes first in the lobby, a question after a large win.
+    if (!isOffer && top != "WelcomeWeekScreen" && top != "SlotsRateUsScreen") NoteNew(top);
     m_Report.popups.push_back(m_Now);
-    m_Report.repeated += top == std::exchange(m_LastPopup, top);
+    m_Report.repeated += m_LastPopup == (isOffer ? m_Offer : top);
+    m_LastPopup = isOffer ? m_Offer : top;
     m_Report.inJoy += m_Now - m_LargeWin < kSecondsOfJoy;
   }
 
@@ -140,6 +174,11 @@ class Evening final : public engine::Object, public ISlotSpinListeners {
     if (!m_Slot) return false;
     const auto game = m_Slot->Services().Get<FeatureGameContext>();
     return game && (game->GameActive() || game->IsComing() || game->ShouldTrigger());
+  }
+
+  static bool IsGuided() {
+    const auto lobby = Lobby();
+    return lobby && lobby->Services().Get<TutorialService>()->IsTutorialRunning();
   }
 
   // The guide wants something, or a game does that the bot doesn't know.
@@ -156,13 +195,16 @@ class Evening final : public engine::Object, public ISlotSpinListeners {
       }
     }
     if (places.empty()) return;
+    m_GropedAt = m_Now;
     const engine::Vec2 place = places[m_Random.Range(0, int(places.size()))];
     Press(place.x, place.y);
   }
 
   void Move() {
     if (m_Spins != std::exchange(m_LastSpins, m_Spins)) m_LastSpin = m_Now;
-    const bool isStuck = m_Now > m_LastSpin + 12 && m_Top != "HubMenuScreen";
+    const bool isWanted = m_Top == "SimpleSlotScreen" || m_Top.ends_with("OpenScreen") ||
+                          IsGuided() || IsPartOfGame();
+    const bool isStuck = m_Now > m_LastSpin + 12 && m_Top != "HubMenuScreen" && isWanted;
     if (isStuck && m_Random.Value() < 0.4f) {
       m_NextMove = m_Now + 1;
       return TapAnything();
@@ -244,6 +286,7 @@ class Evening final : public engine::Object, public ISlotSpinListeners {
   Report m_Report;
   double m_Now = 0;
   double m_NextMove = 1;
+  double m_GropedAt = -10;  // tapped anything: what opens then was asked for
   double m_LeaveAt = 0;
   double m_LastNice = 0;
   double m_LargeWin = -kSecondsOfJoy;
@@ -253,7 +296,9 @@ class Evening final : public engine::Object, public ISlotSpinListeners {
   int m_Tries = 0;
   std::string m_Top;
   std::string m_Asked;  // the bot has opened it
+  std::string m_Offer;  // the last one
   std::string m_LastPopup;
+  std::set<std::string> m_Known;  // has been new
 };
 
 void Tell(const Report& report, double minutes) {
@@ -264,12 +309,17 @@ void Tell(const Report& report, double minutes) {
   }
   std::vector<double> gaps = report.niceGaps;
   std::ranges::sort(gaps);
+  int close = 0;
+  for (std::size_t i = 1; i < report.news.size(); ++i) {
+    close += report.news[i] - report.news[i - 1] < 60;
+  }
   fmt::print(
       "  {} popups, at most {} in ten minutes, {} twice in a row, {} soon after a large win\n"
-      "  something nice every {:.0f} s, nine times in ten within {:.0f} s\n\n",
+      "  something nice every {:.0f} s, nine times in ten within {:.0f} s\n"
+      "  {} new things, {} within a minute of the one before\n\n",
       report.popups.size(), most, report.repeated, report.inJoy,
       minutes * 60 / double(std::max<std::size_t>(gaps.size(), 1)),
-      gaps.empty() ? 0 : gaps[gaps.size() * 9 / 10]);
+      gaps.empty() ? 0 : gaps[gaps.size() * 9 / 10], report.news.size(), close);
 }
 
 }  // namespace
@@ -279,7 +329,7 @@ int main(int argc, char** argv) try {
   const auto number = [&](int place, int otherwise) {
     return argc > place ? std::atoi(argv[place]) : otherwise;
   };
-  const int players = number(1, 4), minutes = number(2, 25), seed = number(3, 1);
+  const int players = number(1, 4), minutes = number(2, 30), seed = number(3, 1);
   engine::SetLogWritten(false);
   const auto folder = std::filesystem::temp_directory_path() / fmt::format("velmora-{}", getpid());
   engine::SetDataFolder(folder);

@@ -29,13 +29,22 @@ class OfferFlow final : public engine::Object {
     Run(std::move(flow));
   }
   bool MayInterrupt() const { return !m_IsOn && m_SpinsToRest == 0; }
-  // Something else that the player has not asked for.
+  // What is new to the player comes a minute after whatever came last.
+  bool MayBringNews() const { return m_SpinsToRest <= kSpinsOfRest - kSpinsOfAMinute; }
+  // Something else that the player has not asked for, or that is new.
   void OnInterruption() { m_SpinsToRest = kSpinsOfRest; }
-  // An offer would cover the reels before a win is shown: it waits for a lost spin.
-  void OnSpin(bool isWin) { m_SpinsToRest = std::max(m_SpinsToRest - 1, isWin ? 1 : 0); }
+  // An offer would cover the reels before a win is shown: it waits for a lost spin, and longer when
+  // the player is happy.
+  void OnSpin(double winInBets) {
+    const int rest = winInBets >= kLargeWin ? kSpinsOfJoy : winInBets > 0 ? 1 : 0;
+    m_SpinsToRest = std::max(m_SpinsToRest - 1, rest);
+  }
 
  private:
   static constexpr int kSpinsOfRest = 40;
+  static constexpr int kSpinsOfAMinute = 25;
+  static constexpr int kSpinsOfJoy = 15;
+  static constexpr double kLargeWin = 20;
 
   engine::Task<> Follow(engine::Task<> flow);
 

@@ -40,6 +40,7 @@ ENGINE_OPERATION(WheelFeatureGameScreen, Spin);
 Task<> WheelFeatureGameScreen::OnSetupBeforeShow(engine::Ref<WheelFeatureGameContext> context) {
   m_FeatureContext = std::move(context);
   m_LastActiveWheelSlice = -1;
+  m_IsPlaying = m_IsTurning = false;
   SetupWheel();
   SetReady(false);
   ShowSpinCount();
@@ -81,8 +82,14 @@ Task<> WheelFeatureGameScreen::OnFadeIn() {
   engine::Forget(Play());
 }
 
+// Another screen that the player has opened here, such as the album, has covered it.
+void WheelFeatureGameScreen::OnEnabled() {
+  if (m_IsPlaying) engine::Forget(Play());
+}
+
 // A turn that fails keeps nobody here: what is left is paid without.
 Task<> WheelFeatureGameScreen::Play() {
+  m_IsPlaying = true;
   try {
     co_await PlayTurns();
   } catch (const engine::Cancelled&) {
@@ -90,11 +97,13 @@ Task<> WheelFeatureGameScreen::Play() {
   } catch (const std::exception& error) {
     engine::LogError("The wheel stands still: {}", error.what());
   }
+  m_IsPlaying = false;
   CloseScreen();
 }
 
 Task<> WheelFeatureGameScreen::PlayTurns() {
   const engine::CancellationToken token = GetRoutineToken();
+  co_await engine::Until([this] { return !m_IsTurning; }, token);  // since before it was covered
   while (m_FeatureContext->RemainingSpinCount() > 0) {
     SetReady(true);
     const auto goesOn = [this] {
@@ -128,6 +137,7 @@ void WheelFeatureGameScreen::SetReady(bool isReady) {
 }
 
 Task<> WheelFeatureGameScreen::Turn() {
+  m_IsTurning = true;
   for (const auto& slice : m_WheelSlices) slice->SetShaded(false);
   engine::Forget(m_SpinSetup.PlayTask());
   const int target = m_FeatureContext->GetCurrentWheelSpinIndex();
@@ -145,6 +155,7 @@ Task<> WheelFeatureGameScreen::Turn() {
   m_FeatureContext->SpinFinished(item);
   ShowSpinCount();
   if (item.Win.IsWin()) ShowWin();
+  m_IsTurning = false;
 }
 
 void WheelFeatureGameScreen::ShowSpinCount() {

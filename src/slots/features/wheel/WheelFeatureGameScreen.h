@@ -22,6 +22,7 @@ class WheelFeatureGameScreen final
  private:
   engine::Task<> OnSetupBeforeShow(engine::Ref<WheelFeatureGameContext> context) override;
   engine::Task<> OnFadeIn() override;
+  void OnEnabled() override;
   // Turns are left.
   void OnPhysicalBackButtonPressed() override {}
 
@@ -58,7 +59,9 @@ class WheelFeatureGameScreen final
 
   engine::Ref<WheelFeatureGameContext> m_FeatureContext;
   int m_LastActiveWheelSlice = -1;
+  bool m_IsPlaying = false;
   bool m_IsReadyToSpin = false;
+  bool m_IsTurning = false;
 };
 
 }  // namespace velmora
