@@ -83,7 +83,7 @@ std::vector<LevelRoadScreen::Milestone> LevelRoadScreen::FindMilestones() const 
        .name = Translate("Road/City"),
        .picture = m_CityPicture});
   std::erase_if(milestones, [](const Milestone& each) { return each.level > kLevels; });
-  std::ranges::stable_sort(milestones, {}, &Milestone::level);
+  std::ranges::sort(milestones, {}, &Milestone::level);
   return milestones;
 }
 
