@@ -2,12 +2,14 @@
 
 #include <sanitizer/common_interface_defs.h>
 
+#include <cmath>
 #include <cstdio>
 
 #include "engine/data/Files.h"
 #include "engine/data/Preferences.h"
 #include "engine/log/Log.h"
 #include "engine/task/Task.h"
+#include "engine/time/Clock.h"
 #include "ForgetPlayer.h"
 #include "framework/random/SeedRandom.h"
 #include "FromEnvironment.h"
@@ -28,6 +30,9 @@ class LogWatch final : public testing::EmptyTestEventListener {
     m_Unexpected.clear();
     // Alone or among others, a test goes the same way; VELMORA_SEED lets all go another.
     velmora::SeedRandom::SeedFreshSeeds(FromEnvironment("VELMORA_SEED", 1));
+    // A countdown of whole seconds ends in the same frame, whenever the test before has ended.
+    engine::Clock& clock = engine::GameClock();
+    clock.Advance(0, std::ceil(clock.Now()) - clock.Now());
     // Nobody leads a new player by the hand, unless the test is about that.
     engine::PlayerPreferences().SetInt("TUTORIAL_SEEN_KEY", 1);
     engine::SetLogListener([this](engine::LogLevel level, std::string_view text) {

@@ -223,6 +223,7 @@ class HeadlessGame {
     return BaseSettingsManager::Get<CurrencySettingsCollection>()->CoinID;
   }
   std::int64_t Coins() { return Get<CurrencyInventoryService>().GetValue(CoinID()); }
+  bool IsBoosted() { return Get<BoosterService>().IsBoosterActive(BoosterType::Coins); }
 
   class GameTime final : public engine::Object, public ITimeService {
    public:

@@ -35,6 +35,7 @@ TEST_P(EachRideTest, PaysAtItsEndWhatItHasDrawn) {
   for (int i = 0; i < 200 && !HasFailure(); ++i) {
     const std::int64_t due = BeginRide();
     const std::int64_t before = game->Coins();
+    const bool wasBoosted = game->IsBoosted();
     const int firstSpin = SpinNumber();
     int spins = 0;
     StepUntil([&] {
@@ -50,9 +51,8 @@ TEST_P(EachRideTest, PaysAtItsEndWhatItHasDrawn) {
     wasExtended |= spins > 10;
     EXPECT_EQ(spins % 5, 0);
     EXPECT_EQ(SpinNumber() - firstSpin, spins);
-    // A coin booster's share is rounded spin by spin.
-    const bool isBoosted = game->Get<BoosterService>().IsBoosterActive(BoosterType::Coins);
-    EXPECT_NEAR(game->Coins(), due, isBoosted ? spins : 0);
+    // A coin booster's share is rounded spin by spin, also when it ends meanwhile.
+    EXPECT_NEAR(game->Coins(), due, wasBoosted || game->IsBoosted() ? spins : 0);
     EXPECT_FALSE(slot->presentation->autoSpin || slot->presentation->autoSpinLocked);
     EXPECT_TRUE(slot->presentation->exitBlockers.empty());
     EXPECT_TRUE(module->CanStartFeatureGame());

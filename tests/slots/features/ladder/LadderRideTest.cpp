@@ -57,6 +57,7 @@ TEST_F(LadderRideTest, EachFreeSpinClimbsAStep) {
   for (int i = 0; i < 300 && !HasFailure(); ++i) {
     BeginRide();
     const std::int64_t before = game->Coins();
+    const bool wasBoosted = game->IsBoosted();
     const IWinData& win = slot->context->Win();
     const std::int64_t drawn =
         (win.TotalWin() + win.UnprocessedWin() + win.ComingWin()).TotalValue().Value;
@@ -70,9 +71,8 @@ TEST_F(LadderRideTest, EachFreeSpinClimbsAStep) {
     });
     StepUntil([this] { return slot->IsIn<IdleSlotState>(); });
     lengths.insert(length);
-    // A coin booster's share is rounded spin by spin.
-    const bool isBoosted = game->Get<BoosterService>().IsBoosterActive(BoosterType::Coins);
-    EXPECT_NEAR(game->Coins(), before + drawn, isBoosted ? length : 0);
+    // A coin booster's share is rounded spin by spin, also when it ends meanwhile.
+    EXPECT_NEAR(game->Coins(), before + drawn, wasBoosted || game->IsBoosted() ? length : 0);
     EXPECT_EQ(ladder->CurrentIndex(), -1);
   }
   EXPECT_EQ(lengths, (std::set{12, 24, 36}));
