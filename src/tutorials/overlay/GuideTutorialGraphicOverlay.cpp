@@ -31,6 +31,7 @@ ENGINE_DESCRIBE(GuideTutorialGraphicOverlay) {
   fields.Add("Tail", m_Tail);
   fields.Add("BubbleText", m_BubbleText);
   fields.Add("ClickAnywhere", m_ClickAnywhere);
+  fields.Add("ArrowFinalReward", m_ArrowFinalReward);
   fields.Add("Pack", m_Pack);
   fields.Add("ClaimButton", m_ClaimButton);
   fields.Add("PackShowAudioActionId", m_PackShowAudioActionId);
@@ -45,6 +46,7 @@ void GuideTutorialGraphicOverlay::Reset() {
     m_Gesture.clear();  // his clips have ended
   }
   ShowClickAnywhereLabel(false);
+  SetFinalArrowActive(false);
   m_TutorialBubble->SetActive(false);
   ShaderHoleTutorialGraphicOverlay::Reset();
   if (wasOff) m_Guide->Play("idle", {.loop = true});
@@ -125,6 +127,7 @@ void GuideTutorialGraphicOverlay::PlaceGuide() {
   screen.y += kLabelHeight;
   screen.height -= kLabelHeight;
   const auto hole = GetHole();
+  if (hole) PlaceArrow(*hole, screen);
   const GuidePlacement place = GuidePlacement::Find(screen, hole);
   m_GuideObject->SetLocalPosition(place.guide);
   m_GuideObject->SetScale(place.scale);
@@ -142,6 +145,14 @@ void GuideTutorialGraphicOverlay::PlaceGuide() {
   } else {
     m_Guide->Play(gesture, {.track = kGestureTrack});
   }
+}
+
+// Below the target, or above one that is low on the screen.
+void GuideTutorialGraphicOverlay::PlaceArrow(const engine::Rect& target,
+                                             const engine::Rect& screen) {
+  const bool isAbove = target.Center().y < screen.Center().y;
+  m_ArrowFinalReward->SetLocalPosition({target.Center().x, isAbove ? target.Max().y : target.y});
+  m_ArrowFinalReward->SetAngle(isAbove ? 180 : 0);
 }
 
 }  // namespace velmora

@@ -33,12 +33,15 @@ class GuideTutorialGraphicOverlay final : public ShaderHoleTutorialGraphicOverla
   // Until the player takes it.
   engine::Task<> WaitForClaim(engine::CancellationToken cancellation);
 
+  // An arrow at the target, which is what all of it is for; until Reset.
+  void SetFinalArrowActive(bool isActive) { m_ArrowFinalReward->SetActive(isActive); }
   // Tells that a tap anywhere goes on.
   void ShowClickAnywhereLabel(bool isShown) { m_ClickAnywhere->SetActive(isShown); }
 
  private:
   void OnAfterFrame() override;
   void PlaceGuide();
+  void PlaceArrow(const engine::Rect& target, const engine::Rect& screen);
   engine::Task<> Wait(float seconds, engine::CancellationToken cancellation);
   void OnClaimButtonClicked() { m_IsClaimed = true; }
   bool IsTalking() const { return m_VoiceOver && m_VoiceOver->IsPlaying(); }
@@ -51,6 +54,7 @@ class GuideTutorialGraphicOverlay final : public ShaderHoleTutorialGraphicOverla
   engine::Ref<engine::Node> m_Tail;
   engine::Ref<engine::Label> m_BubbleText;
   engine::Ref<engine::Node> m_ClickAnywhere;
+  engine::Ref<engine::Node> m_ArrowFinalReward;
   engine::Ref<engine::Image> m_Pack;
   engine::Ref<engine::Button> m_ClaimButton;
   AudioActionSettingsId m_PackShowAudioActionId;

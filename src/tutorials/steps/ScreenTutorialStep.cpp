@@ -29,6 +29,7 @@ struct Explained {
   Ref<Button> button = {};              // pressed after the tap
   bool isPart = false;                  // the button is only a part of what is explained
   bool isOver = false;                  // there is nothing to explain any more
+  bool isFinalReward = false;           // what the player does all of it for
 };
 
 struct ScreenStep {
@@ -65,7 +66,9 @@ Explained Pictures(Album& album, ITutorialContext&) {
   Node& picture = album.Scroller().FindInChildren<JigsawPuzzleThumbnailWidget>()->GetNode();
   return {{*picture.FindChild("Picture/Frame"), picture}};
 }
-Explained Prize(Album& album, ITutorialContext&) { return {{album.PrizeCurrencyWidget()}}; }
+Explained Prize(Album& album, ITutorialContext&) {
+  return {.targets = {album.PrizeCurrencyWidget()}, .isFinalReward = true};
+}
 Explained PacksOfAlbum(Album& album, ITutorialContext&) {
   for (auto* const button : album.GetNode().FindAllInChildren<Button>()) {
     if (button->GetNode().GetName() == "BTN_JigsawPuzzle") return Press(*button);
@@ -163,6 +166,7 @@ Task<> ScreenTutorialStep::StartAsync(engine::CancellationToken cancellation) {
     explained = step->find(*screen, *Context());
     if (explained.isOver) co_return;
     co_await Tell(explained.targets, cancellation);
+    Overlay().SetFinalArrowActive(explained.isFinalReward);
     if (explained.isPart) {
       Overlay().WithClickGuide(explained.button->GetNode());
     } else if (explained.button) {
