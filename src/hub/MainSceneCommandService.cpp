@@ -60,6 +60,8 @@ void MainSceneCommandService::OnStart() {
   Process(Categories::InsufficientCoins, CurrencyMessagesChannelId::UNDER_BET_ACTION);
   Process(Categories::JigsawPuzzleScreenShow, ChannelId::ON_META_SHOW_FROM_SLOT);
   Process(Categories::OnLevelUp, LevelMessagesChannelId::LEVEL_UP);
+  Process(Categories::TutorialStarted, TutorialChannelId::STARTED);
+  Process(Categories::TutorialStepStarted, TutorialChannelId::STEP_STARTED);
   Process(Categories::TutorialStepCompleted, TutorialChannelId::STEP_COMPLETED);
   Process(Categories::TutorialCompleted, TutorialChannelId::COMPLETED);
   Messages().Subscribe(LevelMessagesChannelId::LEVEL_UP, *this,

@@ -39,10 +39,12 @@ void TutorialService::Update(const Tutorial& tutorial, Change change) {
 void TutorialService::OnTutorialStarted(const Tutorial& tutorial) {
   m_IsTutorialRunning = true;
   Update(tutorial, [](TutorialData& data) { data.Started = true; });
+  Messages().Publish(TutorialChannelId::STARTED);
 }
 
 void TutorialService::OnTutorialStepStarted(const Tutorial& tutorial) {
   Update(tutorial, [](TutorialData&) {});
+  Messages().Publish(TutorialChannelId::STEP_STARTED);
 }
 
 void TutorialService::OnTutorialStepCompleted(const Tutorial& tutorial) {

@@ -9,6 +9,8 @@ namespace velmora {
 struct TutorialChannelId {
   // Completed or not.
   static constexpr MessageChannel<> ENDED{"TUTORIAL_ENDED"};
+  static constexpr MessageChannel<> STARTED{"TUTORIAL_STARTED"};
+  static constexpr MessageChannel<> STEP_STARTED{"TUTORIAL_STEP_STARTED"};
   static constexpr MessageChannel<> STEP_COMPLETED{"TUTORIAL_STEP_COMPLETED"};
   static constexpr MessageChannel<> COMPLETED{"TUTORIAL_COMPLETED"};
 };
