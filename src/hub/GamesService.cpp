@@ -15,19 +15,21 @@ Task<std::optional<std::string>> GamesService::RunGame(std::shared_ptr<IGameHand
   if (m_RunningGame || !game->IsReadyToLoad()) co_return std::nullopt;
   m_RunningGame = game;
   std::optional<std::string> failure;
+  std::string_view what = "Game Loading failed";
   try {
-    co_await PlayGame(game);
+    // When this fails the scene service has already gone back.
+    const Ref<IGame> running = co_await game->LoadGame();
+    what = "Game failed";
+    co_await PlayGame(game, running);
   } catch (const std::exception& error) {
-    engine::LogError("Game {} has failed: {}", game->Settings().GetName(), error.what());
+    engine::LogError("{} : {}: {}", what, game->Settings().GetName(), error.what());
     failure = error.what();
   }
   m_RunningGame = nullptr;
   co_return failure;
 }
 
-Task<> GamesService::PlayGame(std::shared_ptr<IGameHandle> game) {
-  // When this fails the scene service has already gone back.
-  const Ref<IGame> running = co_await game->LoadGame();
+Task<> GamesService::PlayGame(std::shared_ptr<IGameHandle> game, Ref<IGame> running) {
   engine::LogInfo("Run game: {}", game->Settings().GetName());
   std::exception_ptr error;
   try {
@@ -43,6 +45,7 @@ Task<> GamesService::PlayGame(std::shared_ptr<IGameHandle> game) {
   }
   co_await game->UnloadGame();
   if (error) std::rethrow_exception(error);
+  engine::LogInfo("Game result: {} was left", game->Settings().GetName());
 }
 
 }  // namespace velmora

@@ -25,7 +25,7 @@ class GamesService : public engine::Object, public IInitializeWithContext<IConte
   engine::Signal<> GameFinished;
 
  private:
-  engine::Task<> PlayGame(std::shared_ptr<IGameHandle> game);
+  engine::Task<> PlayGame(std::shared_ptr<IGameHandle> game, engine::Ref<IGame> running);
 
   std::shared_ptr<IGameHandle> m_RunningGame;
 };
