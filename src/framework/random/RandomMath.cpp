@@ -1,6 +1,7 @@
 #include "framework/random/RandomMath.h"
 
 #include <algorithm>
+#include <numeric>
 #include <stdexcept>
 
 namespace velmora {
@@ -39,6 +40,20 @@ std::size_t RandomMath::SelectIndexBinarySearch(std::span<const float> distribut
     }
   }
   return std::min<std::size_t>(from, distribution.size() - 1);
+}
+
+std::vector<float> RandomMath::IdentityList(std::size_t length) {
+  std::vector<float> list(length);
+  std::iota(list.begin(), list.end(), 0.0f);
+  return list;
+}
+
+std::vector<float> RandomMath::RandomWeightsList(SubtractiveGenerator& random, std::size_t length) {
+  std::vector<float> weights(length);
+  for (float& weight : weights) {
+    while (weight == 0) weight = static_cast<float>(random.NextDouble());
+  }
+  return weights;
 }
 
 }  // namespace velmora

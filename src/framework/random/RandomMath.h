@@ -2,6 +2,9 @@
 
 #include <cstddef>
 #include <span>
+#include <vector>
+
+#include "framework/random/SubtractiveGenerator.h"
 
 namespace velmora {
 
@@ -22,6 +25,10 @@ class RandomMath {
                                              float randomValue);
   static std::size_t SelectIndexBinarySearch(std::span<const float> distribution,
                                              float randomValue);
+
+  // Tables to begin with: 0, 1, 2 and so on, or draws above 0.
+  static std::vector<float> IdentityList(std::size_t length);
+  static std::vector<float> RandomWeightsList(SubtractiveGenerator& random, std::size_t length);
 };
 
 }  // namespace velmora

@@ -69,5 +69,17 @@ TEST(RandomSelectorTest, SeedsRepeatAndGoOn) {
   EXPECT_NE(draws(a), first);
 }
 
+TEST(RandomSelectorTest, TablesToBeginWith) {
+  EXPECT_EQ(RandomMath::IdentityList(3), (std::vector<float>{0, 1, 2}));
+  SubtractiveGenerator random(5);
+  std::vector<float> weights = RandomMath::RandomWeightsList(random, 100);
+  ASSERT_EQ(weights.size(), 100u);
+  std::ranges::sort(weights);
+  EXPECT_GT(weights.front(), 0);
+  EXPECT_LT(weights.front(), 0.2f);
+  EXPECT_GT(weights.back(), 0.8f);
+  EXPECT_LE(weights.back(), 1);
+}
+
 }  // namespace
 }  // namespace velmora
