@@ -2,12 +2,15 @@
 
 #include <algorithm>
 
+#include "engine/time/Clock.h"
+
 namespace velmora {
 
 ENGINE_DESCRIBE(GridLayoutScalerWidget) {
   fields.Add("PercentageScaleMax", m_PercentageScaleMax);
   fields.Add("YPercentageScaleMax", m_YPercentageScaleMax);
   fields.Add("UseUpdateRecalculate", m_UseUpdateRecalculate);
+  fields.Add("UpdateRecalculateTime", m_UpdateRecalculateTime);
 }
 
 void GridLayoutScalerWidget::OnAwake() {
@@ -17,7 +20,11 @@ void GridLayoutScalerWidget::OnAwake() {
 }
 
 void GridLayoutScalerWidget::OnUpdate(float, bool) {
-  if (m_UseUpdateRecalculate) ManualRecalculate();
+  if (!m_UseUpdateRecalculate) return;
+  m_ActualRecalculateTime += engine::GameClock().TimeScale();
+  if (m_ActualRecalculateTime < m_UpdateRecalculateTime) return;
+  m_ActualRecalculateTime = 0;
+  ManualRecalculate();
 }
 
 void GridLayoutScalerWidget::ManualRecalculate() {

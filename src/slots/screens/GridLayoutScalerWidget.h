@@ -21,11 +21,13 @@ class GridLayoutScalerWidget final : public ScreenWidget {
   float m_PercentageScaleMax = 0;
   float m_YPercentageScaleMax = 0;
   bool m_UseUpdateRecalculate = true;
+  float m_UpdateRecalculateTime = 1;  // frames between two looks, at normal speed
 
   engine::Ref<engine::GridLayout> m_LayoutGrid;
   float m_CellRatio = 1;  // width / height
   engine::Vec2 m_LastSize;
   int m_LastChildCount = 0;
+  float m_ActualRecalculateTime = 0;
 };
 
 }  // namespace velmora
