@@ -8,7 +8,7 @@ namespace velmora {
 void GalleryTour::Stop::DescribeTo(engine::Fields& fields) {
   fields.Add("Target", target);
   fields.Add("Hint", hint);
-  fields.Add("Mask", mask);
+  fields.Add("Masks", masks);
 }
 
 ENGINE_DESCRIBE(GalleryTour) {
@@ -24,7 +24,7 @@ void GalleryTour::Show(int index) {
   m_Stop = index;
   const Stop& stop = m_Stops[size_t(index)];
   m_Overlay->SetTarget(*stop.target);
-  if (stop.mask) m_Overlay->FocusView().SetMask(stop.mask);
+  m_Overlay->FocusView().SetMasks(stop.masks);
   m_Overlay->WithClickGuide();
   m_Overlay->WithHint().WithText(stop.hint);
   m_Overlay->WithNavigation().WithNavigationHandler(*this).ShowPrevious(index > 0);

@@ -16,7 +16,7 @@ class GalleryTour final : public engine::Component, public ITutorialNavigationHa
   struct Stop {
     engine::Ref<engine::Node> target;
     std::string hint;
-    std::shared_ptr<engine::Sprite> mask;
+    std::vector<ImageMask> masks;
     void DescribeTo(engine::Fields& fields);
   };
 

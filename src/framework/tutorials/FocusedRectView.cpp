@@ -6,7 +6,17 @@
 namespace velmora {
 
 using engine::Rect;
+using engine::Vec2;
 using engine::Vec4;
+
+namespace {
+Vec4 ToVector(const Rect& rect) { return {rect.x, rect.y, rect.width, rect.height}; }
+}  // namespace
+
+void ImageMask::DescribeTo(engine::Fields& fields) {
+  fields.Add("ImageToCopy", ImageToCopy);
+  fields.Add("Sprite", Sprite);
+}
 
 ENGINE_DESCRIBE(FocusedRectView) { fields.Add("Alpha", m_Alpha); }
 
@@ -17,7 +27,7 @@ void FocusedRectView::OnAwake() {
   }
   m_ClickAbleArea = GetNode().AddChild("ClickAbleArea").AddComponent<engine::Image>();
   SetAlpha(m_Alpha);
-  SetMask(nullptr);
+  SetMasks({});
   SetClickPropagation(true);
 }
 
@@ -39,16 +49,27 @@ void FocusedRectView::SetRectangle(const Rect& rectangle) {
   place(m_ClickAbleArea->GetNode(), rectangle);
 }
 
-void FocusedRectView::SetMask(std::shared_ptr<engine::Sprite> mask) {
-  m_ClickAbleArea->SetAlpha(mask ? m_Alpha : 0);
-  if (!mask) return m_ClickAbleArea->SetMaterial(nullptr);
+Rect FocusedRectView::RectOf(const engine::Node& node) const {
+  const auto corners = node.GetWorldCorners();
+  return Rect::FromCorners(GetNode().ToLocal(corners[0]).XY(), GetNode().ToLocal(corners[2]).XY());
+}
+
+void FocusedRectView::SetMasks(const std::vector<ImageMask>& masks) {
+  m_ClickAbleArea->SetAlpha(masks.empty() ? 0 : m_Alpha);
+  if (masks.empty()) return m_ClickAbleArea->SetMaterial(nullptr);
   const auto material = engine::Make<engine::Material>("tutorial-mask");
-  const Rect& uv = mask->uv;
-  const engine::Vec2 corner = mask->visible.Min() / mask->size;
-  const engine::Vec2 size = mask->visible.Size() / mask->size;
-  material->Set("_Mask", mask->texture);
-  material->Set("_MaskPlace", Vec4{uv.x, uv.y, uv.width, uv.height});
-  material->Set("_MaskVisible", Vec4{corner.x, corner.y, size.x, size.y});
+  for (int i = 0; const auto& [image, sprite] : masks) {
+    const Rect place = RectOf(*image);
+    const auto toPart = [&](Vec2 corner) {
+      return (place.At(corner / sprite->size) - m_VisibleRect.Min()) / m_VisibleRect.Size();
+    };
+    const Rect part =
+        Rect::FromCorners(toPart(sprite->visible.Min()), toPart(sprite->visible.Max()));
+    material->Set(fmt::format("_Mask{}", i), sprite->texture);
+    material->Set(fmt::format("_MaskUv{}", i), ToVector(sprite->uv));
+    material->Set(fmt::format("_MaskPlace{}", i), ToVector(part));
+    ++i;
+  }
   m_ClickAbleArea->SetMaterial(material);
 }
 

@@ -7,6 +7,14 @@
 
 namespace velmora {
 
+// A picture of which only the shape is in the light.
+struct ImageMask {
+  engine::Ref<engine::Node> ImageToCopy;  // where it lies
+  std::shared_ptr<engine::Sprite> Sprite;
+
+  void DescribeTo(engine::Fields& fields);
+};
+
 // Darkness around a rectangle. Its node covers the screen; all rectangles are in units of it.
 class FocusedRectView final : public engine::Component {
   ENGINE_TYPE(FocusedRectView)
@@ -14,8 +22,9 @@ class FocusedRectView final : public engine::Component {
   // An empty one: all is dark.
   void SetRectangle(const engine::Rect& rectangle);
   const engine::Rect& GetRectangle() const { return m_VisibleRect; }
-  // Leaves only the shape of this picture in the light, stretched over the rectangle; null: all.
-  void SetMask(std::shared_ptr<engine::Sprite> mask);
+  engine::Rect RectOf(const engine::Node& node) const;
+  // Of the rectangle only these stay in the light, and move with it. Up to three; none: all of it.
+  void SetMasks(const std::vector<ImageMask>& masks);
   void SetAlpha(float alpha);
   float GetAlpha() const { return m_Alpha; }
   // Whether taps go through: on the darkness, and on the rectangle.

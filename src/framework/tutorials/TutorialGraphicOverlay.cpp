@@ -30,13 +30,13 @@ void TutorialGraphicOverlay::Reset() {
 }
 
 void TutorialGraphicOverlay::SetTarget(engine::Node& target) {
-  m_FocusView->SetMask(nullptr);
+  m_FocusView->SetMasks({});
   m_Target = target;
   OnAfterFrame();
 }
 
 void TutorialGraphicOverlay::SetTarget(const Rect& target) {
-  m_FocusView->SetMask(nullptr);
+  m_FocusView->SetMasks({});
   m_Target = nullptr;
   m_FocusView->SetRectangle(target);
 }
@@ -74,11 +74,7 @@ void TutorialGraphicOverlay::OnFrame() {
 }
 
 void TutorialGraphicOverlay::OnAfterFrame() {
-  if (m_Target) {
-    const auto corners = m_Target->GetWorldCorners();
-    m_FocusView->SetRectangle(
-        Rect::FromCorners(GetNode().ToLocal(corners[0]).XY(), GetNode().ToLocal(corners[2]).XY()));
-  }
+  if (m_Target) m_FocusView->SetRectangle(m_FocusView->RectOf(*m_Target));
   m_ClickGuideHolder->PointAt(m_FocusView->GetRectangle(), GetNode().GetRect());
 }
 
