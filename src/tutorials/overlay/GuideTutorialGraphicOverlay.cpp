@@ -16,7 +16,9 @@ namespace {
 constexpr float kMusicStepsBack = 6;  // decibels
 constexpr int kSpeechTrack = 1;
 constexpr int kGestureTrack = 2;
-constexpr float kLabelHeight = 90;      // at the bottom of the screen, whether it shows or not
+constexpr float kLabelHeight = 90;  // at the bottom of the screen, whether it shows or not
+constexpr float kArmAngle = -10;    // of his clips when he points: a little down
+constexpr float kArmTurnsBy = 40;
 constexpr Vec2 kPackPlace = {0, -255};  // below the bubble
 
 }  // namespace
@@ -26,6 +28,8 @@ ENGINE_DESCRIBE(GuideTutorialGraphicOverlay) {
   fields.Add("CanvasGroup", m_CanvasGroup);
   fields.Add("GuideObject", m_GuideObject);
   fields.Add("Guide", m_Guide);
+  fields.Add("LeftAim", m_LeftAim);
+  fields.Add("RightAim", m_RightAim);
   fields.Add("BubblePlace", m_BubblePlace);
   fields.Add("TutorialBubble", m_TutorialBubble);
   fields.Add("Tail", m_Tail);
@@ -135,6 +139,7 @@ void GuideTutorialGraphicOverlay::PlaceGuide() {
   m_BubblePlace->SetScale(place.scale);
   m_Tail->SetAngle(place.tailAngle);
   m_Tail->SetLocalPosition(place.tail);
+  if (hole) PointArms(*hole);
   const bool hasPack = m_Pack->GetNode().IsActive();
   if (hasPack) m_Pack->GetNode().SetLocalPosition(place.bubble + kPackPlace);
   const std::string_view gesture = !hole && hasPack ? "cheer" : place.gesture;
@@ -144,6 +149,19 @@ void GuideTutorialGraphicOverlay::PlaceGuide() {
     m_Guide->Stop(kGestureTrack);
   } else {
     m_Guide->Play(gesture, {.track = kGestureTrack});
+  }
+}
+
+// At what is nearest of the target, as far as an arm can turn.
+void GuideTutorialGraphicOverlay::PointArms(const engine::Rect& target) {
+  for (const auto& arm : {m_LeftAim, m_RightAim}) {
+    const Vec2 shoulder = GetNode().ToLocal(arm->GetWorldPosition()).XY();
+    const Vec2 way = Vec2{std::clamp(shoulder.x, target.x, target.Max().x),
+                          std::clamp(shoulder.y, target.y, target.Max().y)} -
+                     shoulder;
+    const float rise = engine::Degrees(std::atan2(way.y, std::abs(way.x))) - kArmAngle;
+    const float turn = std::clamp(rise, -kArmTurnsBy, kArmTurnsBy);
+    arm->SetAngle(arm == m_RightAim ? turn : -turn);
   }
 }
 

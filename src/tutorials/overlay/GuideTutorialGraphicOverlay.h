@@ -41,6 +41,7 @@ class GuideTutorialGraphicOverlay final : public ShaderHoleTutorialGraphicOverla
  private:
   void OnAfterFrame() override;
   void PlaceGuide();
+  void PointArms(const engine::Rect& target);
   void PlaceArrow(const engine::Rect& target, const engine::Rect& screen);
   engine::Task<> Wait(float seconds, engine::CancellationToken cancellation);
   void OnClaimButtonClicked() { m_IsClaimed = true; }
@@ -49,6 +50,7 @@ class GuideTutorialGraphicOverlay final : public ShaderHoleTutorialGraphicOverla
   engine::Ref<engine::AlphaGroup> m_CanvasGroup;
   engine::Ref<engine::Node> m_GuideObject;
   engine::Ref<engine::Puppet> m_Guide;
+  engine::Ref<engine::Node> m_LeftAim, m_RightAim;  // turn his pointing arms
   engine::Ref<engine::Node> m_BubblePlace;
   engine::Ref<engine::Node> m_TutorialBubble;
   engine::Ref<engine::Node> m_Tail;
