@@ -56,10 +56,11 @@ BallWay::BallWay(int pocket, IRandom& random) {
     column += side / 2;
     lastSide = side;
   }
-  const float x = column * kColumnWidth + random.Range(-0.22f, 0.22f);
-  HopTo({x, kPocketFloor}, rise);
+  // To one side: there is room for a second ball.
+  const float side = random.Range(0, 2) == 0 ? -1 : 1;
+  HopTo({column * kColumnWidth + side * random.Range(0.35f, 0.37f), kPocketFloor}, rise);
   m_PocketTime = m_Duration;
-  HopTo({x + random.Range(-0.1f, 0.1f), kPocketFloor}, 0.3f);
+  HopTo(m_Hops.back().to, 0.3f);
   HopTo(m_Hops.back().to, 0.06f);
 }
 
@@ -103,9 +104,8 @@ bool BallWay::IsClearOfPins() const {
   return true;
 }
 
-bool BallWay::IsClearOf(const BallWay& earlier, float seconds) const {
-  for (float time = 0; time < std::min(m_PocketTime, earlier.m_PocketTime - seconds);
-       time += kStep) {
+bool BallWay::IsClearOf(const BallWay& earlier, float seconds, float secondsInPocket) const {
+  for (float time = 0; time < earlier.m_PocketTime + secondsInPocket - seconds; time += kStep) {
     if (Distance(PlaceAt(time), earlier.PlaceAt(time + seconds)) < kClearOfBall) return false;
   }
   return true;

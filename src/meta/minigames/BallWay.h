@@ -32,8 +32,9 @@ class BallWay {
 
   // Whether it touches no other pin than those that it bounces off.
   bool IsClearOfPins() const;
-  // Whether it keeps away from a ball that has started so many seconds before.
-  bool IsClearOf(const BallWay& earlier, float seconds) const;
+  // Whether it keeps away from a ball that has started so many seconds before, and stays in its
+  // pocket for a while.
+  bool IsClearOf(const BallWay& earlier, float seconds, float secondsInPocket) const;
 
   static engine::Vec2 PinAt(int row, float column);  // columns count from the middle
 

@@ -14,7 +14,7 @@ using engine::Vec2;
 
 namespace {
 
-constexpr int kMostTries = 40;
+constexpr int kMostTries = 300;  // 8 on average
 constexpr float kLongestWay = 3;
 constexpr float kSquash = 0.12f;
 constexpr float kSquashSeconds = 0.05f;
@@ -65,10 +65,11 @@ engine::Task<> PachinkoBoard::Drop(int pocket) {
 }
 
 BallWay PachinkoBoard::FindWay(int pocket, double start) {
+  const float inPocket = m_SecondsInPocket + kSinkSeconds;
   const auto isClear = [&](const BallWay& way) {
     return way.PocketTime() < kLongestWay && way.IsClearOfPins() &&
            std::ranges::all_of(m_Falling, [&](const Ball& ball) {
-             return way.IsClearOf(ball.way, static_cast<float>(start - ball.start));
+             return way.IsClearOf(ball.way, static_cast<float>(start - ball.start), inPocket);
            });
   };
   BallWay way(pocket, m_Random);

@@ -41,7 +41,7 @@ class PachinkoBoard final : public engine::Component {
   engine::Ref<engine::Node> m_Shadow;
   engine::Ref<engine::Node> m_Ring;                // runs out from a pin
   std::vector<AudioActionSettingsId> m_PinSounds;  // of each row
-  float m_SecondsBetweenBalls = 0.5f;
+  float m_SecondsBetweenBalls = 0.6f;
   float m_SecondsInPocket = 0.85f;
 
   std::vector<Ball> m_Falling;

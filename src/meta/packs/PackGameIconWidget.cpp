@@ -10,6 +10,7 @@ void PackGameIconWidget::DescribeTo(engine::Fields& fields) {
   fields.Add("Count", m_Count);
   fields.Add("Lock", m_Lock);
   fields.Add("LockText", m_LockText);
+  fields.Add("SpinText", m_SpinText);
   fields.Add("IconLocker", m_IconLocker);
   fields.Add("HintForSpin", m_HintForSpin);
   fields.Add("Attraction", m_Attraction);
@@ -41,7 +42,9 @@ void PackGameIconWidget::RefreshLock() {
   if (!m_Lock) return;
   const bool isLocked = !m_Game->HasPackDropped();
   m_Lock->SetActive(isLocked);
-  m_LockText->SetText(engine::FormatText(m_LockPattern, m_Game->GetRequiredLevel()));
+  m_LockText->SetText(m_Game->IsRequiredLevelReached()
+                          ? m_SpinText
+                          : engine::FormatText(m_LockPattern, m_Game->GetRequiredLevel()));
   m_IconLocker->UpdateLockState(isLocked);
 }
 

@@ -41,6 +41,7 @@ class PackGameIconWidget : public ScreenWidget, public IInitializeWithContext<IC
   // Missing where the icon comes with the first pack.
   engine::Ref<engine::Node> m_Lock;
   engine::Ref<engine::Label> m_LockText;  // with a place for the level
+  std::string m_SpinText = "SPIN";        // once the level is reached
   engine::Ref<IconLocker> m_IconLocker;
   engine::Ref<engine::Node> m_HintForSpin;
   engine::Ref<engine::TweenAnimator> m_Attraction;  // only where packs fly to it

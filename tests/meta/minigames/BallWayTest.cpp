@@ -25,5 +25,16 @@ TEST(BallWayTest, EndsInItsPocketAndFallsWithoutAJump) {
   }
 }
 
+TEST(BallWayTest, TwoBallsHaveRoomInOnePocket) {
+  SeedRandom random(1);
+  for (int pocket = 0; pocket < BallWay::kPockets; ++pocket) {
+    const BallWay earlier(pocket, random);
+    const auto isClear = [&](const BallWay& way) { return way.IsClearOf(earlier, 0.6f, 10); };
+    int tries = 1;
+    while (tries < 100 && !isClear(BallWay(pocket, random))) ++tries;
+    EXPECT_LT(tries, 100) << "pocket " << pocket;
+  }
+}
+
 }  // namespace
 }  // namespace velmora

@@ -7,6 +7,7 @@ namespace velmora {
 namespace {
 
 constexpr int kHeaps = 4;
+constexpr double kLeastHeap = 0.05;  // of what fits in
 constexpr float kRefreshSeconds = 0.5f;
 constexpr float kShakeSeconds = 4;
 
@@ -42,13 +43,13 @@ void CityIncomeWidget::OnUpdate(float time, bool isTopScreen) {
 void CityIncomeWidget::Refresh() {
   m_SinceRefresh = 0;
   const CurrencyValue income = m_CityService->GetClaimableIncome();
-  const std::int64_t size = m_CityService->GetTillSize().Value;
+  const double size = static_cast<double>(m_CityService->GetTillSize().Value);
   m_Button->GetNode().SetActive(income.Value > 0);
   m_Full->SetActive(m_CityService->IsTillFull());
   m_Amount->SetAmount(income);
-  const int heap =
-      size > 0 ? int(std::min<std::int64_t>(income.Value * kHeaps / size, kHeaps - 1)) : 0;
-  m_Till->SetSprite(fmt::format("blueprints/till-{}", heap + 1));
+  const double filled = size > 0 ? static_cast<double>(income.Value) / size : 0;
+  const int heap = filled < kLeastHeap ? 0 : std::min(1 + int(filled * kHeaps), kHeaps);
+  m_Till->SetSprite(fmt::format("blueprints/till-{}", heap));
 }
 
 void CityIncomeWidget::Collect() {
