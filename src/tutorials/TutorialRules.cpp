@@ -1,7 +1,5 @@
 #include "tutorials/TutorialRules.h"
 
-#include <algorithm>
-
 #include "economy/levels/ClaimLevelUpRewardsCommand.h"
 #include "economy/levels/LevelCondition.h"
 #include "engine/log/Log.h"
@@ -99,9 +97,8 @@ void TutorialRules::AddForceCompletion(const char* tutorial, const char* seen) {
 
 Condition TutorialRules::LoseSpinCommandCondition() {
   return Make<DelegateCondition>([this] {
-    const auto isBlocked = [](const auto& blocker) { return blocker->IsBlocked(); };
     return m_Slot && m_Slot->CurrentSpin() && !m_Slot->CurrentSpin()->IsWin() &&
-           std::ranges::none_of(m_Slot->Services().GetAll<ISlotFeatureBlocker>(), isBlocked);
+           !ISlotFeatureBlocker::IsAnyBlocked(m_Slot->Services());
   });
 }
 
