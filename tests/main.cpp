@@ -2,6 +2,7 @@
 
 #include <sanitizer/common_interface_defs.h>
 
+#include <atomic>
 #include <cmath>
 #include <cstdio>
 
@@ -10,6 +11,8 @@
 #include "engine/log/Log.h"
 #include "engine/task/Task.h"
 #include "engine/time/Clock.h"
+#include "engine/time/DeviceClock.h"
+#include "engine/time/FrameLoop.h"
 #include "ForgetPlayer.h"
 #include "framework/random/SeedRandom.h"
 #include "FromEnvironment.h"
@@ -24,15 +27,41 @@ void ShowLog() {
   for (const std::string& line : std::exchange(g_Log, {})) fmt::print(stderr, "{}\n", line);
 }
 
+// What the device's clock says: tests run on the same day for ever, and only frames take time.
+class TestCalendar {
+ public:
+  TestCalendar() {
+    engine::Frames().On(engine::FramePhase::Input).Connect([this] { Read(); });
+    engine::SetDeviceClock([] { return engine::DateTime(s_Ticks); });
+  }
+
+  // A countdown of whole seconds ends in the same frame, whenever the test before has ended.
+  void BeginTest() {
+    engine::Clock& clock = engine::GameClock();
+    const auto rest = [](double time) { return std::ceil(time) - time; };
+    clock.Advance(rest(clock.RealNow()), rest(clock.Now()));
+    m_Begin = clock.RealNow();
+    engine::Frames().Step(0);
+  }
+
+ private:
+  void Read() {
+    const double passed = engine::GameClock().RealNow() - m_Begin;
+    s_Ticks = (m_Morning + engine::TimeSpan::FromSeconds(passed)).Ticks();
+  }
+
+  const engine::DateTime m_Morning{2026, 3, 4, 9, 30};
+  double m_Begin = 0;
+  static inline std::atomic<int64_t> s_Ticks = 0;  // servers read it on threads of their own
+};
+
 // A warning that a test didn't expect is a fault that it would otherwise miss.
 class LogWatch final : public testing::EmptyTestEventListener {
   void OnTestStart(const testing::TestInfo&) override {
     m_Unexpected.clear();
     // Alone or among others, a test goes the same way; VELMORA_SEED lets all go another.
     velmora::SeedRandom::SeedFreshSeeds(FromEnvironment("VELMORA_SEED", 1));
-    // A countdown of whole seconds ends in the same frame, whenever the test before has ended.
-    engine::Clock& clock = engine::GameClock();
-    clock.Advance(0, std::ceil(clock.Now()) - clock.Now());
+    m_Calendar.BeginTest();
     // Nobody leads a new player by the hand, unless the test is about that.
     engine::PlayerPreferences().SetInt("TUTORIAL_SEEN_KEY", 1);
     engine::SetLogListener([this](engine::LogLevel level, std::string_view text) {
@@ -53,6 +82,7 @@ class LogWatch final : public testing::EmptyTestEventListener {
     g_Log.clear();
   }
 
+  TestCalendar m_Calendar;
   std::vector<std::string> m_Unexpected;
 };
 

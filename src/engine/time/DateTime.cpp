@@ -7,6 +7,7 @@
 #include <stdexcept>
 
 #include "engine/data/Fields.h"
+#include "engine/time/DeviceClock.h"
 #include "engine/time/TimePattern.h"
 
 namespace engine {
@@ -32,6 +33,14 @@ sys_days DayOf(const DateTime& date) {
   return kYearOne + days(date.Ticks() / kTicksPerDay);
 }
 
+DateTime SystemUtcNow() {
+  using Ticks = duration<int64_t, std::ratio<1, TimeSpan::kTicksPerSecond>>;
+  return DateTime(kUnixStart +
+                  duration_cast<Ticks>(system_clock::now().time_since_epoch()).count());
+}
+
+DateTime (*g_DeviceClock)() = &SystemUtcNow;
+
 std::optional<DateTime> Checked(int year, int month, int day, int hour, int minute, int second) {
   const year_month_day date = std::chrono::year(year) / month / day;
   if (!date.ok() || year < 1 || year > 9999 || hour < 0 || hour > 23 || minute < 0 || minute > 59 ||
@@ -54,11 +63,9 @@ DateTime::DateTime(int year, int month, int day, int hour, int minute, int secon
   *this = *date;
 }
 
-DateTime DateTime::DeviceUtcNow() {
-  using Ticks = duration<int64_t, std::ratio<1, TimeSpan::kTicksPerSecond>>;
-  return DateTime(kUnixStart +
-                  duration_cast<Ticks>(system_clock::now().time_since_epoch()).count());
-}
+void SetDeviceClock(DateTime (*utcNow)()) { g_DeviceClock = utcNow; }
+
+DateTime DateTime::DeviceUtcNow() { return g_DeviceClock(); }
 
 DateTime DateTime::FromUnixSeconds(int64_t seconds) {
   return DateTime(kUnixStart) + TimeSpan::FromSeconds(static_cast<double>(seconds));
