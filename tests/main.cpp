@@ -10,6 +10,7 @@
 #include "engine/log/Log.h"
 #include "engine/task/Task.h"
 #include "engine/time/Clock.h"
+#include "engine/time/FrameLoop.h"
 #include "ForgetPlayer.h"
 #include "framework/random/SeedRandom.h"
 #include "FromEnvironment.h"
@@ -33,6 +34,7 @@ class LogWatch final : public testing::EmptyTestEventListener {
     // A countdown of whole seconds ends in the same frame, whenever the test before has ended.
     engine::Clock& clock = engine::GameClock();
     clock.Advance(0, std::ceil(clock.Now()) - clock.Now());
+    engine::Frames().Step(0);  // no tween of the test sees that jump
     // Nobody leads a new player by the hand, unless the test is about that.
     engine::PlayerPreferences().SetInt("TUTORIAL_SEEN_KEY", 1);
     engine::SetLogListener([this](engine::LogLevel level, std::string_view text) {
