@@ -41,6 +41,7 @@ ENGINE_DESCRIBE(CityBlueprintsCityScreen) {
   fields.Add("InfoButton", m_InfoButton);
   fields.Add("Music", m_Music);
 }
+ENGINE_OPERATION(CityBlueprintsCityScreen, Spin);
 
 void CityBlueprintsCityScreen::Initialize(engine::Ref<IContext> context) {
   m_Settings = context->Settings().Get<CityBlueprintSettings>();
@@ -97,6 +98,11 @@ void CityBlueprintsCityScreen::OnShow(bool) {
 
 void CityBlueprintsCityScreen::OnPhysicalBackButtonPressed() {
   if (m_BuildingInfoPanel->GetNode().IsActive()) return m_BuildingInfoPanel->Close();
+  CloseScreen();
+}
+
+void CityBlueprintsCityScreen::Spin() {
+  Messages().Publish(ChannelId::LEFT_TO_SPIN);
   CloseScreen();
 }
 

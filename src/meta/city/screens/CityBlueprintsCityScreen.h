@@ -25,6 +25,9 @@ class CityBlueprintsCityScreen final : public ScreenView<CityBlueprintsCityScree
   // Null, with an error in the log, when there is none.
   CityBlueprintsBuildingButtonWidget* GetTutorialBuildingButton() const;
 
+  // Leaves the city for the reels.
+  void Spin();
+
   engine::Ref<engine::Button> m_BlueprintPacksButton;  // leads to the packs
   engine::Ref<CityBlueprintsBuildingInfoPanelWidget> m_BuildingInfoPanel;
   engine::Ref<CityIncomeWidget> m_CityIncomeWidget;
