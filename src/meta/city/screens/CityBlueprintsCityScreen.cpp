@@ -86,12 +86,13 @@ Task<> CityBlueprintsCityScreen::OnSetupBeforeShow() {
   m_BuildingInfoPanel->Close();
   m_Finale->SetActive(false);
   PlayMusic();
-  Reveal();
+  m_MustReveal = true;
   return {};
 }
 
 void CityBlueprintsCityScreen::OnShow(bool) {
   Refresh();
+  if (std::exchange(m_MustReveal, false)) Reveal();  // has no layout before
   ShowNewRooms();
   Messages().Publish(ChannelId::ON_CITY_BLEUPRINTS_ENTER);
 }

@@ -67,6 +67,7 @@ class CityBlueprintsCityScreen final : public ScreenView<CityBlueprintsCityScree
   engine::Ref<engine::Node> m_Finale;       // when the last room has just been completed
   engine::Ref<engine::Button> m_InfoButton;
   engine::Ref<PlaylistPlayer> m_Music;
+  bool m_MustReveal = false;
 
   engine::Ref<CityBlueprintSettings> m_Settings;
   engine::Ref<CityBlueprintsBuildingsService> m_BuildingsService;
