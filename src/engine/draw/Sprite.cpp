@@ -116,8 +116,8 @@ void AddSlicedSprite(Mesh& mesh, const Sprite& sprite, const Rect& rect, float s
   // Shrinks evenly, so that round corners stay round.
   scale = std::min({scale, rect.width / std::max(border.left + border.right, 1e-6f),
                     rect.height / std::max(border.bottom + border.top, 1e-6f)});
-  // A button a little lower than it was painted shrinks as a whole: its squeezed middle would blur.
-  constexpr float kLittle = 0.8f;
+  // What is a little lower than it was painted shrinks as a whole: its squeezed middle would blur.
+  constexpr float kLittle = 0.7f;
   const float whole = rect.height / sprite.size.y;
   if (whole < scale && whole > kLittle * scale) scale = whole;
 
