@@ -1,5 +1,6 @@
 #include "hub/HubMenuScreen.h"
 
+#include "engine/data/Preferences.h"
 #include "framework/services/Locator.h"
 #include "framework/settings/SettingsManager.h"
 #include "framework/visuals/PopInItems.h"
@@ -10,6 +11,10 @@
 namespace velmora {
 
 using engine::Task;
+
+namespace {
+constexpr const char* kLastSlotPreference = "LastSlot";
+}
 
 ENGINE_DESCRIBE(HubMenuScreen) {
   ScreenView::DescribeTo(fields);
@@ -25,6 +30,11 @@ void HubMenuScreen::Initialize(engine::Ref<IContext> context) {
   m_GameUnlockingService = context->Services().Get<GameUnlockingService>();
   m_SlotUnlockSettings = context->Settings().Get<SlotUnlockSettings>();
   Messages().Subscribe(ChannelId::ON_LOADING_SCENE_DEACTIVATE, *this, &HubMenuScreen::PlayEntrance);
+  Messages().Subscribe(ChannelId::LEFT_TO_SPIN, *this, &HubMenuScreen::OnLeftToSpin);
+}
+
+void HubMenuScreen::DeInitialize() {
+  Messages().Unsubscribe(ChannelId::LEFT_TO_SPIN, *this, &HubMenuScreen::OnLeftToSpin);
 }
 
 Task<> HubMenuScreen::OnSetupBeforeShow() {
@@ -83,8 +93,29 @@ void HubMenuScreen::OnGameClicked(std::shared_ptr<IGameHandle> game) {
 }
 
 Task<> HubMenuScreen::PlayGame(std::shared_ptr<IGameHandle> game) {
+  const bool isSlot = IsSlot(game);
+  if (isSlot) {
+    engine::PlayerPreferences().SetText(kLastSlotPreference, game->Settings().GetName());
+  }
+  m_MustSpin = false;
   const auto failure = co_await m_HubGamesService->RunGame(game);
-  if (failure) co_await OnGameFailed(game);
+  if (failure) {
+    co_await OnGameFailed(game);
+  } else if (m_MustSpin && !isSlot) {
+    OnGameClicked(FindLastSlot());
+  }
+}
+
+bool HubMenuScreen::IsSlot(const std::shared_ptr<IGameHandle>& game) const {
+  return std::ranges::count(m_HubGamesService->ActiveGames(), game) > 0;
+}
+
+std::shared_ptr<IGameHandle> HubMenuScreen::FindLastSlot() const {
+  const auto& slots = m_HubGamesService->ActiveGames();
+  const std::string last = engine::PlayerPreferences().GetText(kLastSlotPreference);
+  const auto slot = std::ranges::find(
+      slots, last, [](const auto& game) { return game->Settings().GetName(); });
+  return slot != slots.end() ? *slot : slots.front();
 }
 
 Task<> HubMenuScreen::OnGameFailed(std::shared_ptr<IGameHandle> game) {

@@ -22,7 +22,7 @@ class HubMenuScreen final : public ScreenView<HubMenuScreen>,
     return GetNode().FindInChildren<ITopBarWidget>();
   }
   void Initialize(engine::Ref<IContext> context) override;
-  void DeInitialize() override {}
+  void DeInitialize() override;
 
   engine::EventList OnBeforeSetup;
 
@@ -38,6 +38,10 @@ class HubMenuScreen final : public ScreenView<HubMenuScreen>,
   // Once: the thumbnails pop up one after another.
   void PlayEntrance();
   engine::Task<> PlayGame(std::shared_ptr<IGameHandle> game);
+  bool IsSlot(const std::shared_ptr<IGameHandle>& game) const;
+  // That he played last on this device, or the first one.
+  std::shared_ptr<IGameHandle> FindLastSlot() const;
+  void OnLeftToSpin() { m_MustSpin = true; }
 
   engine::Ref<HubGameScroller> m_GameScroller;
   engine::Ref<velmora::TopBarWidget> m_TopBarWidget;
@@ -49,6 +53,7 @@ class HubMenuScreen final : public ScreenView<HubMenuScreen>,
   engine::Ref<MetaGameService> m_MetaGameService;
   engine::Ref<GameUnlockingService> m_GameUnlockingService;
   engine::Ref<SlotUnlockSettings> m_SlotUnlockSettings;
+  bool m_MustSpin = false;  // a slot follows the game around them that is being played
 };
 
 }  // namespace velmora

@@ -28,6 +28,8 @@ struct ChannelId {
   static constexpr MessageChannel<> ON_CITY_BLEUPRINTS_ENTER{"ON_CITY_BLEUPRINTS_ENTER"};
   static constexpr MessageChannel<> ON_CITY_BLEUPRINTS_LEFT{"ON_CITY_BLEUPRINTS_LEFT"};
   static constexpr MessageChannel<> ON_HUB_ENTER{"ON_HUB_ENTER"};
+  // The player leaves a game around the slots to spin.
+  static constexpr MessageChannel<> LEFT_TO_SPIN{"LEFT_TO_SPIN"};
   static constexpr MessageChannel<> ON_LOADING_SCENE_DEACTIVATE{"ON_LOADING_SCENE_DEACTIVATE"};
 
   enum class PurchaseCategory { Empty = 0, Shop = 1, Offer = 2 };

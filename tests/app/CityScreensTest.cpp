@@ -59,6 +59,8 @@ TEST(CityScreensTest, TheFirstPackBuildsAHouseAndOthersFurnishIt) {
   game.Do("tap Card2/Upgrade\nwait 2\ntap Top/Back\nuntil Packs\nwait 0.5");
   EXPECT_EQ(city->GetRoomLevel(cafe, cafe.Rooms[1]), 1);
   game.Do("tap Top/Back\nsee HubMenuScreen");
+
+  game.Do("until City\ntap City\nuntil Hint/Spin\ntap Hint/Spin\nsee SimpleSlotScreen");
   entering.Disconnect();
 }
 

@@ -116,6 +116,10 @@ void AddSlicedSprite(Mesh& mesh, const Sprite& sprite, const Rect& rect, float s
   // Shrinks evenly, so that round corners stay round.
   scale = std::min({scale, rect.width / std::max(border.left + border.right, 1e-6f),
                     rect.height / std::max(border.bottom + border.top, 1e-6f)});
+  // What is a little lower than it was painted shrinks as a whole: its squeezed middle would blur.
+  constexpr float kLittle = 0.7f;
+  const float whole = rect.height / sprite.size.y;
+  if (whole < scale && whole > kLittle * scale) scale = whole;
 
   // Along one axis: four places in the visible part, and where in the rectangle they go. A shadow
   // may reach beyond the picture's own size.

@@ -83,6 +83,13 @@ TEST(SpriteTest, SlicedBordersKeepTheirSizeAndShrinkWhenTheyMust) {
   EXPECT_NEAR(small.vertices[1].position.x, 10, 0.01f);
   EXPECT_NEAR(small.vertices[2].position.x, 10, 0.01f);
   EXPECT_NEAR(small.vertices[4].position.y, 12.5f, 0.01f);
+
+  // All of it shrinks before its middle is squeezed.
+  sprite->border = {20, 15, 30, 15};
+  Mesh lower;
+  AddSlicedSprite(lower, *sprite, {0, 0, 300, 45});
+  EXPECT_NEAR(lower.vertices[1].position.x, 18, 0.01f);
+  EXPECT_NEAR(lower.vertices[4].position.y, 13.5f, 0.01f);
 }
 
 TEST(SpriteTest, TilesAreCutAtTheEdge) {

@@ -41,6 +41,7 @@ ENGINE_DESCRIBE(CityBlueprintsCityScreen) {
   fields.Add("InfoButton", m_InfoButton);
   fields.Add("Music", m_Music);
 }
+ENGINE_OPERATION(CityBlueprintsCityScreen, Spin);
 
 void CityBlueprintsCityScreen::Initialize(engine::Ref<IContext> context) {
   m_Settings = context->Settings().Get<CityBlueprintSettings>();
@@ -85,18 +86,24 @@ Task<> CityBlueprintsCityScreen::OnSetupBeforeShow() {
   m_BuildingInfoPanel->Close();
   m_Finale->SetActive(false);
   PlayMusic();
-  Reveal();
+  m_MustReveal = true;
   return {};
 }
 
 void CityBlueprintsCityScreen::OnShow(bool) {
   Refresh();
+  if (std::exchange(m_MustReveal, false)) Reveal();  // has no layout before
   ShowNewRooms();
   Messages().Publish(ChannelId::ON_CITY_BLEUPRINTS_ENTER);
 }
 
 void CityBlueprintsCityScreen::OnPhysicalBackButtonPressed() {
   if (m_BuildingInfoPanel->GetNode().IsActive()) return m_BuildingInfoPanel->Close();
+  CloseScreen();
+}
+
+void CityBlueprintsCityScreen::Spin() {
+  Messages().Publish(ChannelId::LEFT_TO_SPIN);
   CloseScreen();
 }
 

@@ -25,6 +25,9 @@ class CityBlueprintsCityScreen final : public ScreenView<CityBlueprintsCityScree
   // Null, with an error in the log, when there is none.
   CityBlueprintsBuildingButtonWidget* GetTutorialBuildingButton() const;
 
+  // Leaves the city for the reels.
+  void Spin();
+
   engine::Ref<engine::Button> m_BlueprintPacksButton;  // leads to the packs
   engine::Ref<CityBlueprintsBuildingInfoPanelWidget> m_BuildingInfoPanel;
   engine::Ref<CityIncomeWidget> m_CityIncomeWidget;
@@ -64,6 +67,7 @@ class CityBlueprintsCityScreen final : public ScreenView<CityBlueprintsCityScree
   engine::Ref<engine::Node> m_Finale;       // when the last room has just been completed
   engine::Ref<engine::Button> m_InfoButton;
   engine::Ref<PlaylistPlayer> m_Music;
+  bool m_MustReveal = false;
 
   engine::Ref<CityBlueprintSettings> m_Settings;
   engine::Ref<CityBlueprintsBuildingsService> m_BuildingsService;
