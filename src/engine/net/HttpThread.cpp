@@ -86,6 +86,7 @@ HttpThread::~HttpThread() {
 }
 
 void HttpThread::Start(std::shared_ptr<HttpTransfer> transfer) {
+  ++m_Unfinished;
   {
     std::lock_guard lock(m_Mutex);
     m_Started.push_back(std::move(transfer));
@@ -96,6 +97,10 @@ void HttpThread::Start(std::shared_ptr<HttpTransfer> transfer) {
 void HttpThread::Cancel(HttpTransfer& transfer) {
   transfer.isCancelled = true;
   curl_multi_wakeup(m_Multi);
+}
+
+void HttpThread::Finish() {
+  while (const int unfinished = m_Unfinished) m_Unfinished.wait(unfinished);
 }
 
 void HttpThread::Run() {
@@ -133,6 +138,8 @@ void HttpThread::End(const Running& running) {
   curl_easy_cleanup(running.handle);
   running.transfer->isDone = true;
   m_Running.erase(m_Running.begin() + (&running - m_Running.data()));
+  --m_Unfinished;
+  m_Unfinished.notify_all();
 }
 
 }  // namespace engine
