@@ -95,6 +95,9 @@ class LogWatch final : public testing::EmptyTestEventListener {
 
 int main(int argc, char** argv) {
   testing::InitGoogleTest(&argc, argv);
+  // No test reaches beyond this machine.
+  setenv("http_proxy", "http://127.0.0.1:1", 1);
+  setenv("https_proxy", "http://127.0.0.1:1", 1);
   const TestFolder data;
   engine::SetDataFolder(data.Path());
   testing::UnitTest& unit = *testing::UnitTest::GetInstance();

@@ -36,6 +36,10 @@ size_t TakeHeader(char* data, size_t, size_t size, void* user) {
 
 void SetUp(CURL* handle, HttpTransfer& transfer) {
   curl_easy_setopt(handle, CURLOPT_URL, transfer.request.url.c_str());
+  // The player's proxy can't reach what this machine answers itself.
+  if (transfer.request.url.starts_with("http://127.0.0.1:")) {
+    curl_easy_setopt(handle, CURLOPT_PROXY, "");
+  }
   curl_easy_setopt(handle, CURLOPT_PROTOCOLS_STR, "http,https");
   curl_easy_setopt(handle, CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
   curl_easy_setopt(handle, CURLOPT_FOLLOWLOCATION, 1L);
