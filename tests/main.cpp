@@ -9,6 +9,7 @@
 #include "engine/data/Files.h"
 #include "engine/data/Preferences.h"
 #include "engine/log/Log.h"
+#include "engine/math/EffectRandom.h"
 #include "engine/task/Task.h"
 #include "engine/time/Clock.h"
 #include "engine/time/DeviceClock.h"
@@ -20,6 +21,8 @@
 
 namespace {
 
+using engine::DateTime;
+
 // The log of the running test, shown only when the test fails.
 std::vector<std::string> g_Log;
 
@@ -27,16 +30,21 @@ void ShowLog() {
   for (const std::string& line : std::exchange(g_Log, {})) fmt::print(stderr, "{}\n", line);
 }
 
-// What the device's clock says: tests run on the same day for ever, and only frames take time.
-class TestCalendar {
+// The device's clock: each test begins at the same time of the same day, and only frames take time.
+// VELMORA_DATE="2027-12-31 23:59:00" chooses another.
+class TestClock {
  public:
-  TestCalendar() {
-    engine::Frames().On(engine::FramePhase::Input).Connect([this] { Read(); });
-    engine::SetDeviceClock([] { return engine::DateTime(s_Ticks); });
+  TestClock() {
+    if (const char* date = std::getenv("VELMORA_DATE")) m_Date = DateTime::Parse(date).value();
+    engine::Frames().On(engine::FramePhase::Input).Connect([this] {
+      const double passed = engine::GameClock().RealNow() - m_Begin;
+      s_UtcNow = (m_Date + engine::TimeSpan::FromSeconds(passed)).Ticks();
+    });
+    engine::SetDeviceClock([] { return DateTime(s_UtcNow); });
   }
 
-  // A countdown of whole seconds ends in the same frame, whenever the test before has ended.
   void BeginTest() {
+    // A countdown of whole seconds ends in the same frame, whenever the test before has ended.
     engine::Clock& clock = engine::GameClock();
     const auto rest = [](double time) { return std::ceil(time) - time; };
     clock.Advance(rest(clock.RealNow()), rest(clock.Now()));
@@ -45,14 +53,9 @@ class TestCalendar {
   }
 
  private:
-  void Read() {
-    const double passed = engine::GameClock().RealNow() - m_Begin;
-    s_Ticks = (m_Morning + engine::TimeSpan::FromSeconds(passed)).Ticks();
-  }
-
-  const engine::DateTime m_Morning{2026, 3, 4, 9, 30};
+  DateTime m_Date{2026, 3, 4, 9, 30};
   double m_Begin = 0;
-  static inline std::atomic<int64_t> s_Ticks = 0;  // servers read it on threads of their own
+  static inline std::atomic<int64_t> s_UtcNow = 0;  // servers ask on threads of their own
 };
 
 // A warning that a test didn't expect is a fault that it would otherwise miss.
@@ -60,8 +63,10 @@ class LogWatch final : public testing::EmptyTestEventListener {
   void OnTestStart(const testing::TestInfo&) override {
     m_Unexpected.clear();
     // Alone or among others, a test goes the same way; VELMORA_SEED lets all go another.
-    velmora::SeedRandom::SeedFreshSeeds(FromEnvironment("VELMORA_SEED", 1));
-    m_Calendar.BeginTest();
+    const int seed = FromEnvironment("VELMORA_SEED", 1);
+    velmora::SeedRandom::SeedFreshSeeds(seed);
+    engine::EffectRandom().seed(seed);
+    m_Clock.BeginTest();
     // Nobody leads a new player by the hand, unless the test is about that.
     engine::PlayerPreferences().SetInt("TUTORIAL_SEEN_KEY", 1);
     engine::SetLogListener([this](engine::LogLevel level, std::string_view text) {
@@ -82,7 +87,7 @@ class LogWatch final : public testing::EmptyTestEventListener {
     g_Log.clear();
   }
 
-  TestCalendar m_Calendar;
+  TestClock m_Clock;
   std::vector<std::string> m_Unexpected;
 };
 
@@ -90,6 +95,9 @@ class LogWatch final : public testing::EmptyTestEventListener {
 
 int main(int argc, char** argv) {
   testing::InitGoogleTest(&argc, argv);
+  // No test reaches beyond this machine.
+  setenv("http_proxy", "http://127.0.0.1:1", 1);
+  setenv("https_proxy", "http://127.0.0.1:1", 1);
   const TestFolder data;
   engine::SetDataFolder(data.Path());
   testing::UnitTest& unit = *testing::UnitTest::GetInstance();

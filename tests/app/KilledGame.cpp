@@ -12,8 +12,10 @@
 #include "economy/CurrencyInventoryService.h"
 #include "engine/data/Files.h"
 #include "engine/data/Json.h"
+#include "engine/time/DateTime.h"
 #include "engine/time/FrameLoop.h"
 #include "framework/random/SeedRandom.h"
+#include "FromEnvironment.h"
 #include "hub/MainScene.h"
 
 namespace velmora {
@@ -21,16 +23,19 @@ namespace fs = std::filesystem;
 namespace {
 
 constexpr const char* kDataFolder = "VELMORA_KILLED_GAME";
-constexpr const char* kKills = "VELMORA_KILLS";
 
 fs::path NotesFile() { return engine::DataFolder() / "MayHave.json"; }
 
-// This test again, in another process.
-std::string GameCommand() {
+// This test again, in another process: later that day, and by another chance.
+std::string GameCommand(int killed) {
   const testing::TestInfo& test = *testing::UnitTest::GetInstance()->current_test_info();
-  return fmt::format("exec env {}='{}' '{}' --gtest_brief=1 --gtest_filter={}.{} 2>&1", kDataFolder,
-                     engine::DataFolder().string(), fs::read_symlink("/proc/self/exe").string(),
-                     test.test_suite_name(), test.name());
+  const auto date = engine::DateTime::DeviceUtcNow() + engine::TimeSpan::FromMinutes(killed);
+  return fmt::format(
+      "exec env {}='{}' VELMORA_SEED={} VELMORA_DATE='{}' '{}' --gtest_brief=1 "
+      "--gtest_filter={}.{} 2>&1",
+      kDataFolder, engine::DataFolder().string(), FromEnvironment("VELMORA_SEED", 1) + killed,
+      date.ToText("yyyy-MM-dd HH:mm:ss"), fs::read_symlink("/proc/self/exe").string(),
+      test.test_suite_name(), test.name());
 }
 
 }  // namespace
@@ -65,10 +70,10 @@ void KilledGame::Play(int kills, const std::function<void(KilledGame&)>& play) {
     return play(game);
   }
   fs::remove(NotesFile());  // of another test
-  if (const char* wanted = std::getenv(kKills)) kills = std::atoi(wanted);
+  kills = FromEnvironment("VELMORA_KILLS", kills);
   // The last process sees what the last but one has left.
   for (int killed = 0; killed <= kills; ++killed) {
-    FILE* const game = popen(GameCommand().c_str(), "r");
+    FILE* const game = popen(GameCommand(killed).c_str(), "r");
     std::string failures;
     for (int letter; (letter = std::fgetc(game)) != EOF;) failures += char(letter);
     const int status = pclose(game);

@@ -3,6 +3,7 @@
 #include "economy/offers/OfferFlow.h"
 #include "economy/offers/OfferService.h"
 #include "engine/data/Preferences.h"
+#include "engine/net/Http.h"
 #include "engine/program/Program.h"
 #include "engine/program/StepScript.h"
 #include "engine/scene/SceneManager.h"
@@ -74,7 +75,8 @@ class RunningGame {
   }
   // False once the program has ended.
   bool Frame(double seconds = 1.0 / 60) {
-    engine::FinishPoolWork();  // in real time a file takes a frame or two
+    engine::FinishPoolWork();  // in real time files and answers take a frame or two
+    engine::FinishTransfers();
     return program.Step(seconds);
   }
 

@@ -40,4 +40,6 @@ Task<HttpResponse> HttpGet(HttpRequest request, CancellationToken token) {
   co_return std::move(transfer->response);
 }
 
+void FinishTransfers() { Network().Finish(); }
+
 }  // namespace engine

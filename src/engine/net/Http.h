@@ -45,4 +45,8 @@ struct HttpResponse {
 //   HttpResponse response = co_await HttpGet({.url = address, .timeoutSeconds = 3}, token);
 Task<HttpResponse> HttpGet(HttpRequest request, CancellationToken token = {});
 
+// Waits until all transfers have ended, so that a run whose clock is stepped by hand gets each
+// answer in the same frame every time.
+void FinishTransfers();
+
 }  // namespace engine

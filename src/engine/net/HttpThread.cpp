@@ -36,6 +36,10 @@ size_t TakeHeader(char* data, size_t, size_t size, void* user) {
 
 void SetUp(CURL* handle, HttpTransfer& transfer) {
   curl_easy_setopt(handle, CURLOPT_URL, transfer.request.url.c_str());
+  // The player's proxy can't reach what this machine answers itself.
+  if (transfer.request.url.starts_with("http://127.0.0.1:")) {
+    curl_easy_setopt(handle, CURLOPT_PROXY, "");
+  }
   curl_easy_setopt(handle, CURLOPT_PROTOCOLS_STR, "http,https");
   curl_easy_setopt(handle, CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
   curl_easy_setopt(handle, CURLOPT_FOLLOWLOCATION, 1L);
@@ -86,6 +90,7 @@ HttpThread::~HttpThread() {
 }
 
 void HttpThread::Start(std::shared_ptr<HttpTransfer> transfer) {
+  ++m_Unfinished;
   {
     std::lock_guard lock(m_Mutex);
     m_Started.push_back(std::move(transfer));
@@ -96,6 +101,10 @@ void HttpThread::Start(std::shared_ptr<HttpTransfer> transfer) {
 void HttpThread::Cancel(HttpTransfer& transfer) {
   transfer.isCancelled = true;
   curl_multi_wakeup(m_Multi);
+}
+
+void HttpThread::Finish() {
+  while (const int unfinished = m_Unfinished) m_Unfinished.wait(unfinished);
 }
 
 void HttpThread::Run() {
@@ -133,6 +142,8 @@ void HttpThread::End(const Running& running) {
   curl_easy_cleanup(running.handle);
   running.transfer->isDone = true;
   m_Running.erase(m_Running.begin() + (&running - m_Running.data()));
+  --m_Unfinished;
+  m_Unfinished.notify_all();
 }
 
 }  // namespace engine

@@ -30,6 +30,7 @@ class HttpThread {
 
   void Start(std::shared_ptr<HttpTransfer> transfer);
   void Cancel(HttpTransfer& transfer);
+  void Finish();  // waits for all of them
 
  private:
   struct Running {
@@ -45,6 +46,7 @@ class HttpThread {
   std::vector<Running> m_Running;
   std::mutex m_Mutex;
   std::vector<std::shared_ptr<HttpTransfer>> m_Started;  // waiting for the thread
+  std::atomic<int> m_Unfinished = 0;
   std::atomic<bool> m_IsStopping = false;
   std::thread m_Thread;
 };

@@ -1,8 +1,7 @@
 #pragma once
 
-#include <random>
-
 #include "engine/canvas/Graphic.h"
+#include "engine/math/EffectRandom.h"
 #include "engine/particles/ParticleEffect.h"
 
 namespace engine {
@@ -73,7 +72,7 @@ class ParticleSystem final : public Graphic {
   std::shared_ptr<ParticleEffect> m_Effect;
   std::vector<std::shared_ptr<Sprite>> m_Sprites;
   std::vector<Particle> m_Particles;
-  std::minstd_rand m_Random{std::random_device()()};
+  std::minstd_rand m_Random{EffectRandom()()};
   Mesh m_Mesh;
   bool m_PlayOnEnable = true;
   bool m_IsPlaying = false;

@@ -3,15 +3,14 @@
 #include <fmt/format.h>
 
 #include <charconv>
-#include <chrono>
 #include <sstream>
 #include <stdexcept>
-#include <thread>
 
 #include "engine/canvas/Display.h"
 #include "engine/canvas/PointerRouter.h"
 #include "engine/canvas/ScrollView.h"
 #include "engine/data/Files.h"
+#include "engine/net/Http.h"
 #include "engine/program/Program.h"
 #include "engine/scene/SceneManager.h"
 #include "engine/task/ThreadPool.h"
@@ -98,8 +97,9 @@ void StepScript::Run() {
 
 void StepScript::Step() {
   if (m_HasEnded) return;
-  // In real time a file takes a frame or two. These frames would race on, and sounds come late.
+  // In real time files and answers take a frame or two. These frames would race on.
   FinishPoolWork();
+  FinishTransfers();
   m_HasEnded = !m_Program.Step(kFrame);
   if (m_Film) m_Film->AddFrame();
 }
@@ -115,8 +115,6 @@ void StepScript::Until(const std::string& name, Node* (*find)(const std::string&
       throw std::runtime_error(FindNamed(name) ? name + " can't be tapped" : "there is no " + name);
     }
     Step();
-    // Answers from elsewhere take real time, which these frames would race through.
-    std::this_thread::sleep_for(std::chrono::milliseconds(1));
   }
 }
 

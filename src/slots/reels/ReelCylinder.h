@@ -2,9 +2,10 @@
 
 #include <any>
 #include <cstdint>
-#include <random>
 #include <span>
 #include <vector>
+
+#include "engine/math/EffectRandom.h"
 
 namespace velmora {
 
@@ -29,14 +30,13 @@ class ReelCylinder {
   // On a reel that runs upwards it comes in from its highest row on.
   void BringInResult(bool reversed);
   ReelSymbol GetNextSymbol();
-  ReelSymbol GetFillerSymbol() { return {m_Passing[m_AnySymbol(m_Random)], {}}; }
+  ReelSymbol GetFillerSymbol() { return {m_Passing[m_AnySymbol(engine::EffectRandom())], {}}; }
 
  private:
   std::vector<ReelSymbol> m_Result;
   std::vector<ReelSymbol> m_Upcoming;  // the next one is the last
   std::vector<std::int32_t> m_Passing;
   std::uniform_int_distribution<std::size_t> m_AnySymbol;
-  std::minstd_rand m_Random{std::random_device()()};
 };
 
 }  // namespace velmora

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 #include <deque>
-#include <random>
 
+#include "engine/math/EffectRandom.h"
 #include "engine/task/Waits.h"
 #include "engine/time/Clock.h"
 #include "slots/reels/conditions/SymbolCounts.h"
@@ -18,7 +18,7 @@ bool Holds(const ConditionSettingsId& condition, const SlotAnimationContext& con
 
 template <typename T>
 void Shuffle(std::vector<T>& list) {
-  std::ranges::shuffle(list, std::minstd_rand(std::random_device()()));
+  std::ranges::shuffle(list, engine::EffectRandom());
 }
 
 void AddEach(std::vector<ReelGroup>& groups, const ReelGroup& reels) {

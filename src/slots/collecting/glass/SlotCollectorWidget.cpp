@@ -1,8 +1,8 @@
 #include "slots/collecting/glass/SlotCollectorWidget.h"
 
 #include <cmath>
-#include <random>
 
+#include "engine/math/EffectRandom.h"
 #include "engine/motion/NodeTweens.h"
 #include "engine/motion/Sequence.h"
 #include "engine/scene/Template.h"
@@ -23,8 +23,7 @@ constexpr float kGolden = 0.618034f;  // items that follow each other take ways 
 constexpr float kLargest = 1.2f;      // over the glass
 
 float Random(float from, float to) {
-  static std::minstd_rand random{std::random_device()()};
-  return std::uniform_real_distribution(from, to)(random);
+  return std::uniform_real_distribution(from, to)(engine::EffectRandom());
 }
 
 }  // namespace

@@ -1,8 +1,8 @@
 #include "slots/presentation/effects/IdleSymbols.h"
 
 #include <algorithm>
-#include <random>
 
+#include "engine/math/EffectRandom.h"
 #include "engine/motion/Puppet.h"
 #include "engine/scene/Node.h"
 #include "engine/time/Clock.h"
@@ -10,11 +10,8 @@
 namespace velmora {
 namespace {
 
-// Of 0 to below 1. Nothing that counts may draw from it.
-float Chance() {
-  static std::minstd_rand random{std::random_device()()};
-  return std::generate_canonical<float, 24>(random);
-}
+// Of 0 to below 1.
+float Chance() { return std::generate_canonical<float, 24>(engine::EffectRandom()); }
 
 }  // namespace
 

@@ -1,7 +1,6 @@
 #include "slots/presentation/lines/SimpleSlotWinLineAnimationProvider.h"
 
-#include <random>
-
+#include "engine/math/EffectRandom.h"
 #include "framework/animation/CallbackCommand.h"
 #include "framework/animation/SequenceAnimationCommand.h"
 
@@ -77,8 +76,7 @@ void SimpleSlotWinLineAnimationProvider::RefreshSize() const {
 std::vector<WinDefinition> FilterWinlinesEvenly(std::vector<WinDefinition> wins,
                                                 int maxPerTransition) {
   // By chance among equally long ones; the slot's own numbers are not touched.
-  static std::minstd_rand random{std::random_device()()};
-  std::ranges::shuffle(wins, random);
+  std::ranges::shuffle(wins, engine::EffectRandom());
   std::ranges::sort(wins, std::ranges::greater(),
                     [](const WinDefinition& win) { return win.winningSymbols.size(); });
   using Transition = std::array<std::int32_t, 3>;  // reel, row there, row on the next one
