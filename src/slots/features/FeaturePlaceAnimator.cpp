@@ -46,7 +46,10 @@ std::shared_ptr<AnimationCommand> FeaturePlaceAnimator::GetAnimationTask(
       return engine::Make<AsyncCallbackCommand>(
           *this, [this, game = GameOf(context)] { return Arrive(game); });
     case SlotAnimationPhase::FeatureGameStartAfterPopup:
-      return engine::Make<CallbackCommand>(*this, [this] { FadeMachine(1, kFadeSeconds); });
+      return engine::Make<AsyncCallbackCommand>(*this, [this] {
+        FadeMachine(1, kFadeSeconds);
+        return engine::Delay(kFadeSeconds);  // the first spin is to be seen whole
+      });
     default:
       return engine::Make<AsyncCallbackCommand>(
           *this, [this, game = GameOf(context),

@@ -16,6 +16,9 @@ class IFloodingFeatureGameAnimationsProvider : public IFeatureGameAnimationProvi
   // The symbol fills its reels, then they pay.
   virtual Command GetSwitchAnimation(const FloodingPrototype& flood, bool skipped) = 0;
   virtual Command GetFloodingWinAnimation(const FloodingPrototype& flood, bool skipped) = 0;
+  // What it has covered comes back, for another symbol to flood.
+  virtual Command GetEbbAnimation(const FloodingPrototype& flood, const SpinResult& clean,
+                                  bool skipped) = 0;
   // All that the spin has won, if that is much.
   virtual Command GetHighWinAnimation() = 0;
   // However a spin has ended, nothing of a flood stays.

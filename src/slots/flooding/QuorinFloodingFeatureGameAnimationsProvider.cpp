@@ -26,6 +26,7 @@ constexpr double kLeap = 0.4;       // of the symbols that begin a flood
 constexpr double kFullReels = 0.4;  // before they pay
 constexpr double kWin = 0.9;
 constexpr double kFloodWin = 1.3;
+constexpr double kEbb = 0.12;  // of a row
 
 // Out of its cell and back.
 void Leap(engine::Node& symbol, float seconds) {
@@ -34,6 +35,11 @@ void Leap(engine::Node& symbol, float seconds) {
                       .ease = engine::Ease::OutQuad,
                       .cycles = 2,
                       .mode = engine::CycleMode::Yoyo});
+}
+
+void Appear(engine::Node& symbol, float seconds) {
+  const float scale = symbol.GetScale().x;
+  engine::TweenScale(symbol, scale, {seconds, engine::Ease::OutBack}).From(0.6f * scale);
 }
 
 }  // namespace
@@ -101,6 +107,29 @@ Command QuorinFloodingFeatureGameAnimationsProvider::GetWinAnimation(
 Command QuorinFloodingFeatureGameAnimationsProvider::GetFloodingWinAnimation(
     const FloodingPrototype& flood, bool) {
   return ShowWin(flood.Result, kFloodWin);
+}
+
+// Row after row on all reels, from the top.
+Command QuorinFloodingFeatureGameAnimationsProvider::GetEbbAnimation(const FloodingPrototype& flood,
+                                                                     const SpinResult& clean,
+                                                                     bool skipped) {
+  const SlotAnimationContext context =
+      m_AnimationProvider->GetAnimationContext(SlotAnimationPhase::Evaluation);
+  const double seconds = kEbb / context.speedMultiplier / (skipped ? 4 : 1);
+  AnimationCommands rows;
+  for (int row = clean.grid->Height() - 1; row >= 0; --row) {
+    const auto comeBack = [=, this, grid = clean.grid, cells = flood.FloodedSymbols] {
+      for (const SymbolCoordinates cell : cells) {
+        if (cell.Y != row) continue;
+        const auto symbol =
+            m_Reels->GetReels()[cell.X]->GetCells().ReplaceSymbolWidget(row, grid->GetSymbol(cell));
+        if (symbol) Appear(symbol->GetNode(), static_cast<float>(2 * seconds));
+      }
+    };
+    rows.push_back(Make<CallbackCommand>(*this, comeBack));
+    rows.push_back(Make<DelayAnimationCommand>(seconds));
+  }
+  return InTurn(std::move(rows));
 }
 
 Command QuorinFloodingFeatureGameAnimationsProvider::GetSwitchAnimation(

@@ -21,6 +21,8 @@ class QuorinFloodingFeatureGameAnimationsProvider final
   Command GetWinAnimation(const SymbolFloodingPrototype& spin, bool skipped) override;
   Command GetSwitchAnimation(const FloodingPrototype& flood, bool skipped) override;
   Command GetFloodingWinAnimation(const FloodingPrototype& flood, bool skipped) override;
+  Command GetEbbAnimation(const FloodingPrototype& flood, const SpinResult& clean,
+                          bool skipped) override;
   Command GetHighWinAnimation() override;
   void Clear() override;
 

@@ -103,10 +103,14 @@ Task<> SymbolFloodingProcessWinState::ProcessFeatureGame(SymbolFloodingPrototype
   if (spin.CleanResult->winMultiplier.IsWin()) {
     co_await PlayStep(m_FeatureAnimations->GetWinAnimation(spin, m_Skip));
   }
-  bool isFlooded = false;
+  const FloodingPrototype* last = nullptr;
   for (const FloodingPrototype& flood : spin.FloodedPrototypes) {
-    // The last flood stays until the next spin takes it along.
-    if (std::exchange(isFlooded, true)) ShowGrid(*spin.CleanResult);
+    // The last one stays until the next spin takes it along.
+    if (last) {
+      co_await PlayStep(m_FeatureAnimations->GetEbbAnimation(*last, *spin.CleanResult, m_Skip));
+      ShowGrid(*spin.CleanResult);
+    }
+    last = &flood;
     co_await PlayStep(m_FeatureAnimations->GetSwitchAnimation(flood, m_Skip));
     ShowGrid(*flood.Result);
     co_await PlayStep(m_FeatureAnimations->GetFloodingWinAnimation(flood, m_Skip));

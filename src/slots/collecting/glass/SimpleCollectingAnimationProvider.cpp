@@ -2,6 +2,7 @@
 
 #include "engine/log/Log.h"
 #include "engine/log/LogFailure.h"
+#include "engine/motion/Sequence.h"
 #include "framework/animation/ParallelAnimationCommand.h"
 #include "slots/collecting/glass/SlotCollectingModuleSymbolWidget.h"
 
@@ -13,6 +14,7 @@ ENGINE_DESCRIBE(SimpleCollectingAnimationProvider) {
   fields.Add("CollectorWidget", m_CollectorWidget);
   fields.Add("IntroAnimation", m_IntroAnimation);
   fields.Add("OutroAnimation", m_OutroAnimation);
+  fields.Add("EmptyDelay", m_EmptyDelay);
 }
 
 void SimpleCollectingAnimationProvider::InitComponent(ISlotCollectingModule& module) {
@@ -38,7 +40,7 @@ void SimpleCollectingAnimationProvider::PrepareAnimatedSymbols(
 void SimpleCollectingAnimationProvider::OnCollectedCountSet(int) {
   m_CurrentSpinSymbolsToCollect.clear();
   m_Flying.clear();
-  Refresh();
+  engine::Sequence(*this).Wait(m_EmptyDelay).Chain([this] { Refresh(); });
 }
 
 Command SimpleCollectingAnimationProvider::OnCylinderSpinEnd(

@@ -43,6 +43,7 @@ class SimpleCollectingAnimationProvider final : public engine::Component,
   engine::Ref<SlotCollectorWidget> m_CollectorWidget;
   SimpleFullAnimationSetup m_IntroAnimation;
   SimpleFullAnimationSetup m_OutroAnimation;
+  float m_EmptyDelay = 0;  // until the way into the game hides the collector
 
   engine::Ref<ISlotCollectingModule> m_SlotModule;
   std::vector<SymbolValue> m_CurrentSpinSymbolsToCollect;  // their reels still run

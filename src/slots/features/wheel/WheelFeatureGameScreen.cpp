@@ -160,7 +160,10 @@ Task<> WheelFeatureGameScreen::Turn() {
 
 void WheelFeatureGameScreen::ShowSpinCount() {
   const int count = m_FeatureContext->RemainingSpinCount();
-  if (m_SpinCountText) m_SpinCountText->SetText(count > 0 ? std::to_string(count) : "");
+  if (m_SpinCountText) {
+    m_SpinCountText->SetText(std::to_string(count));
+    m_SpinCountText->GetNode().SetActive(count > 0);
+  }
   if (m_LastSpin) m_LastSpin->SetActive(count == 0);
 }
 
