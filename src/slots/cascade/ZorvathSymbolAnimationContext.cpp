@@ -6,8 +6,11 @@
 namespace velmora {
 
 std::string ZorvathSymbolAnimationContext::ToText() const {
-  return fmt::format("{}, cascade {}", SymbolSlotAnimationContext::ToText(),
-                     engine::EnumName(zorvathPhase));
+  return fmt::format(
+      "Context: ZorvathSlotAnimationContext\nAnimationPhase: {}\nSpinPhase {}\nZorvathPhase {}\n"
+      "SpeedMultiplier {}\nAutoSpin: {}MaxWinModificator: {}",
+      engine::EnumName(animationPhase), engine::EnumName(spinPhase), engine::EnumName(zorvathPhase),
+      speedMultiplier, autoSpin, MaxWinModificator().ToText());
 }
 
 namespace {

@@ -7,15 +7,17 @@ namespace velmora {
 
 std::stop_token SymbolFloodingFeatureGameContext::BeginNewGame(
     std::vector<SlotSymbolSettingId> featureSymbols, const CurrencyValue& currentBet,
-    WinMultiplier rideWin, std::int32_t seed) {
+    WinMultiplier startWin, WinMultiplier rideWin, std::int32_t seed) {
   m_Making.request_stop();
   m_Making = {};
   FreeSpinsFeatureGameContext::NewFeatureGame({}, currentBet);
   FeatureSymbols = std::move(featureSymbols);
   m_Results.clear();
   m_Ready = false;
+  m_StartWin = startWin;
   m_RideWin = rideWin;
   m_CurrentFeatureRun = -1;
+  m_Seed = seed;
   m_Random = SeedRandom(seed);
   return m_Making.get_token();
 }
@@ -25,9 +27,13 @@ void SymbolFloodingFeatureGameContext::FillPrototypes(
   m_Results = std::move(featureRide);
   m_Ready = true;
   std::vector<RideSpin> spins;
+  WinMultiplier win = m_StartWin;
   for (const SymbolFloodingPrototype& each : m_Results) {
     spins.push_back({each.ToResult(), each.Trigger});
+    win += spins.back().result->TotalWinMultiplier();
   }
+  engine::LogInfo("Feature Games ({}) = {} win {} start: {}", m_Seed, spins.size(), win.ToText(),
+                  m_StartWin.ToText());
   SetPrototypes(std::move(spins));
 }
 

@@ -27,8 +27,8 @@ class SymbolFloodingFeatureGameContext final : public FreeSpinsFeatureGameContex
   // For the spin that is being made. Whoever makes the ride stops when the token says so: then
   // nobody waits for it any more.
   std::stop_token BeginNewGame(std::vector<SlotSymbolSettingId> featureSymbols,
-                               const CurrencyValue& currentBet, WinMultiplier rideWin,
-                               std::int32_t seed);
+                               const CurrencyValue& currentBet, WinMultiplier startWin,
+                               WinMultiplier rideWin, std::int32_t seed);
   // It has arrived; none if it could not be made.
   void FillPrototypes(std::vector<SymbolFloodingPrototype> featureRide);
   bool Ready() const { return m_Ready; }
@@ -52,8 +52,10 @@ class SymbolFloodingFeatureGameContext final : public FreeSpinsFeatureGameContex
   std::vector<SymbolFloodingPrototype> m_Results;
   std::stop_source m_Making;
   bool m_Ready = true;
+  WinMultiplier m_StartWin;  // of the spin that brings the ride
   WinMultiplier m_RideWin;
   int m_CurrentFeatureRun = -1;
+  std::int32_t m_Seed = 0;
   SeedRandom m_Random;  // for the rolls
 };
 

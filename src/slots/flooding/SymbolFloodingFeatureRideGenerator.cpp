@@ -42,7 +42,8 @@ std::shared_ptr<SpinResult> SymbolFloodingFeatureRideGenerator::GenerateFeatureR
   for (const auto& symbol : symbols) plan.symbols.push_back(symbol->SymbolIndex);
   plan.seed = random.Next();
   std::stop_token stop = m_FeatureGameContext.BeginNewGame(
-      std::move(symbols), m_SlotContext->CurrentBet(), plan.win, rideSeed);
+      std::move(symbols), m_SlotContext->CurrentBet(), trigger->winMultiplier, plan.win, rideSeed);
+  engine::LogInfo("Feature Games {} ({})", finalWin.ToText(), rideSeed);
   Forget(MakeRide(*this,
                   std::make_shared<FloodingRideBuilder>(settings, m_Settings, std::move(plan)),
                   std::move(stop), rideSeed));

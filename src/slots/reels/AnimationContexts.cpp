@@ -37,9 +37,11 @@ WinMultiplier SymbolSlotAnimationContext::WinModificator() const {
 }
 
 std::string SymbolSlotAnimationContext::ToText() const {
-  return fmt::format("{} {}, {}, speed {}, auto spin {}, multiplier {}", coordinates.ToText(),
-                     engine::EnumName(animationPhase), engine::EnumName(spinPhase), speedMultiplier,
-                     autoSpin, MaxWinModificator().ToText());
+  return fmt::format(
+      "Context: SymbolSlotAnimationContext\nAnimationPhase: {}\nSpinPhase {}\nSpeedMultiplier {}\n"
+      "AutoSpin: {}MaxWinModificator: {}",
+      engine::EnumName(animationPhase), engine::EnumName(spinPhase), speedMultiplier, autoSpin,
+      MaxWinModificator().ToText());
 }
 
 }  // namespace velmora

@@ -12,6 +12,14 @@ namespace {
 
 constexpr float kWinCountUpSeconds = 0.4f;
 
+void LogPrize(const WheelItemConfig& item, const CurrencyValue& bet) {
+  if (item.IsExtraSpinItem) engine::LogInfo("Adding {} spins", item.ExtraSpinCount);
+  if (item.Win.IsWin()) {
+    engine::LogInfo("Won multiplier {}x Bet {} = {} COINS...", item.Win.ToText("0.##"),
+                    bet.ToText(), item.GetRoundedWin(bet).ToText());
+  }
+}
+
 }  // namespace
 
 ENGINE_DESCRIBE(WheelFeatureGameScreen) {
@@ -152,6 +160,7 @@ Task<> WheelFeatureGameScreen::Turn() {
   if (m_Prize && !m_WheelSlices.empty()) m_Prize->SetText(m_WheelSlices[index]->GetText());
   engine::Forget(m_SpinEndSetup.PlayTask());
   const WheelItemConfig& item = m_FeatureContext->GetWheelSpinItem(index);
+  LogPrize(item, m_FeatureContext->CurrentBet());
   m_FeatureContext->SpinFinished(item);
   ShowSpinCount();
   if (item.Win.IsWin()) ShowWin();

@@ -54,6 +54,12 @@ Command BaseFullAnimationSetupComponent::StateAnimations::GetAnimationTask(
   return currentTask;
 }
 
+void BaseFullAnimationSetupComponent::StateAnimations::ForceCompletePlayingTask(bool clear) {
+  const Command task = currentTask;
+  if (clear) currentTask = nullptr;
+  if (task && task->Status() == AnimationCommandStatus::Playing) task->ForceComplete();
+}
+
 bool BaseFullAnimationSetupComponent::ShouldPlay(const SlotAnimationContext& context) const {
   return m_Enable && IsContext(context) &&
          std::ranges::any_of(m_States, [&](const auto& each) { return each.ShouldPlay(context); });
@@ -67,11 +73,12 @@ Command BaseFullAnimationSetupComponent::GetAnimationTask(const SlotAnimationCon
   return Together(std::move(tasks));
 }
 
-void BaseFullAnimationSetupComponent::ForceCompleteAllPlayingTasks() {
-  for (StateAnimations& state : m_States) {
-    const Command task = std::exchange(state.currentTask, nullptr);
-    if (task && task->Status() == AnimationCommandStatus::Playing) task->ForceComplete();
-  }
+void BaseFullAnimationSetupComponent::ForceComplete(int index, bool clear) {
+  if (index >= 0 && index < std::ssize(m_States)) m_States[index].ForceCompletePlayingTask(clear);
+}
+
+void BaseFullAnimationSetupComponent::ForceCompleteAllPlayingTasks(bool clearAnimTask) {
+  for (StateAnimations& state : m_States) state.ForceCompletePlayingTask(clearAnimTask);
 }
 
 }  // namespace velmora

@@ -19,8 +19,11 @@ class BaseFullAnimationSetupComponent : public engine::Component, public ISlotAn
   bool ShouldPlay(const SlotAnimationContext& context) const override;
   std::shared_ptr<AnimationCommand> GetAnimationTask(const SlotAnimationContext& context) override;
 
-  // Skips what plays. States that wait for their last animation may start again.
-  void ForceCompleteAllPlayingTasks();
+  // Skip what plays. Once that is cleared, a state that waits for its last animation may start
+  // again.
+  void ForceCompleteAnimTask(int index) { ForceComplete(index, false); }
+  void ForceCompleteAndClearAnimTask(int index) { ForceComplete(index, true); }
+  void ForceCompleteAllPlayingTasks(bool clearAnimTask = true);
 
  protected:
   virtual bool IsContext(const SlotAnimationContext& context) const = 0;
@@ -37,8 +40,10 @@ class BaseFullAnimationSetupComponent : public engine::Component, public ISlotAn
 
     bool ShouldPlay(const SlotAnimationContext& context) const;
     std::shared_ptr<AnimationCommand> GetAnimationTask(const SlotAnimationContext& context);
+    void ForceCompletePlayingTask(bool clear);
     void DescribeTo(engine::Fields& fields);
   };
+  void ForceComplete(int index, bool clear);
 
   bool m_Enable = true;
   std::vector<StateAnimations> m_States;

@@ -3,6 +3,8 @@
 #include "engine/data/EnumNames.h"
 #include "engine/motion/NodeTweens.h"
 #include "framework/animation/CallbackCommand.h"
+#include "framework/animation/DelayAnimationCommand.h"
+#include "framework/animation/SequenceAnimationCommand.h"
 #include "framework/screens/ScreenHolderStack.h"
 #include "framework/services/Locator.h"
 #include "slots/presentation/highwin/HighWinScreenAnimationCommand.h"
@@ -47,10 +49,15 @@ Command SimpleSlotHighWinAnimationProvider::GetHighWinScreenCommand(SlotWinType 
 
 Command SimpleSlotHighWinAnimationProvider::GetHighWinBottomBarCommand(SlotWinType winType,
                                                                        CurrencyValue win) const {
-  return Make<AsyncCallbackCommand>(*this, [this, winType, win = std::move(win)] {
+  const SlotHighWinProfilesSettings& profile = m_Presentation->highWins;
+  const auto banner = Make<AsyncCallbackCommand>(*this, [this, winType, win = std::move(win)] {
     return m_Presentation->slotContext->Services().Get<ISlotView>()->ShowBottomBarHighWin(winType,
                                                                                           win);
   });
+  return InTurn(
+      {Make<DelayAnimationCommand>(profile.InitialEffectDelay + profile.BottomBarWidgetDelay,
+                                   AnimationSkipMode::SkipWhenPlaying),
+       banner});
 }
 
 }  // namespace velmora

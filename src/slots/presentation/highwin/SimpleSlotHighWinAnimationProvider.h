@@ -18,7 +18,7 @@ class SimpleSlotHighWinAnimationProvider final : public engine::Object {
   Command CreateHighWinEffectsCommand(SlotWinType winType) const;
   // Of the unprocessed win: see HighWinScreenAnimationCommand.
   Command GetHighWinScreenCommand(SlotWinType winType) const;
-  // The same in the bar below the reels.
+  // The same in the bar below the reels, a little after the effects.
   Command GetHighWinBottomBarCommand(SlotWinType winType, CurrencyValue win) const;
 
  private:
