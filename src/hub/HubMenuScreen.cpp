@@ -113,8 +113,11 @@ bool HubMenuScreen::IsSlot(const std::shared_ptr<IGameHandle>& game) const {
 std::shared_ptr<IGameHandle> HubMenuScreen::FindLastSlot() const {
   const auto& slots = m_HubGamesService->ActiveGames();
   const std::string last = engine::PlayerPreferences().GetText(kLastSlotPreference);
-  const auto slot = std::ranges::find(
-      slots, last, [](const auto& game) { return game->Settings().GetName(); });
+  // Another player may have played it.
+  const auto slot = std::ranges::find_if(slots, [&](const auto& game) {
+    return game->Settings().GetName() == last && m_GameUnlockingService->IsUnlocked(*game) &&
+           game->IsReadyToLoad();
+  });
   return slot != slots.end() ? *slot : slots.front();
 }
 

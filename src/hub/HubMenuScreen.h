@@ -39,7 +39,7 @@ class HubMenuScreen final : public ScreenView<HubMenuScreen>,
   void PlayEntrance();
   engine::Task<> PlayGame(std::shared_ptr<IGameHandle> game);
   bool IsSlot(const std::shared_ptr<IGameHandle>& game) const;
-  // That he played last on this device, or the first one.
+  // That was played last on this device, or the first one.
   std::shared_ptr<IGameHandle> FindLastSlot() const;
   void OnLeftToSpin() { m_MustSpin = true; }
 
