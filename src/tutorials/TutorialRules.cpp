@@ -115,9 +115,9 @@ std::vector<std::shared_ptr<Command>> TutorialRules::MakePopupRules() {
   using Puzzles = JigsawPuzzleService;
   Add("PuzzlePackSpin", 100, C::PaidSpin,
       {JigsawPuzzlePackEnabledCondition(true), LoseSpinCommandCondition(),
-       PuzzlePackTutorialLevelCondition(GREAT_EQUALS),
-       Make<BigLevelUpWaitingForClaimCondition>(false), JigsawPuzzlePackDroppedCondition(false),
-       Explains(Short), TutorialTypeCompletedCondition<Puzzles>(false), MayBringNews()});
+       PuzzlePackTutorialLevelCondition(GREAT_EQUALS), BigLevelUpWaitingForClaimCondition(false),
+       JigsawPuzzlePackDroppedCondition(false), Explains(Short),
+       TutorialTypeCompletedCondition<Puzzles>(false), MayBringNews()});
   Add("PuzzleScreen", 100, C::JigsawPuzzleScreenShow,
       {JigsawPuzzlePackEnabledCondition(true), Explains(Full),
        TutorialTypeCompletedCondition<Puzzles>(false)});
@@ -130,7 +130,7 @@ std::vector<std::shared_ptr<Command>> TutorialRules::MakePopupRules() {
   Add("CityPackSpin", 100, C::PaidSpin,
       {CityBlueprintsEnabledCondition(true), LoseSpinCommandCondition(),
        CityBlueprintPackTutorialLevelCondition(GREAT_EQUALS),
-       Make<BigLevelUpWaitingForClaimCondition>(false), CityBlueprintPackDroppedCondition(false),
+       BigLevelUpWaitingForClaimCondition(false), CityBlueprintPackDroppedCondition(false),
        Explains(Short), TutorialTypeCompletedCondition<City>(false), MayBringNews(),
        Any(JigsawPuzzlePackEnabledCondition(false), JigsawPuzzlePackDroppedCondition(true),
            IsTutorialCompletedCondition("PuzzlePackSpin", true))});
