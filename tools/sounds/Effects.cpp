@@ -136,7 +136,7 @@ Sound ReelStop(double pitch) {
   return Sound(0.4 + kDeepest)
       .Add(Tone{.start = kDeepest, .length = 0.2, .from = pitch * 1.9, .to = pitch, .colour = Warm})
       .Add(Tone{
-          .start = kDeepest, .length = 0.05, .from = 900, .to = 700, .gain = 0.4, .colour = Wood})
+          .start = kDeepest, .length = 0.05, .from = 900, .to = 700, .gain = 0.8, .colour = Wood})
       .Add(Noise{
           .start = kDeepest, .length = 0.07, .from = 1200, .to = 500, .gain = 0.4, .peak = 0.05})
       .AddRoom(0.25);
@@ -168,7 +168,8 @@ Sound ReelGlass(double pitch) {
 Sound GemsFall() {
   constexpr int kGems = 18;
   Sound sound(1);
-  sound.Add(Noise{.length = 0.75, .from = 3200, .to = 900, .gain = 0.25, .peak = 0.3, .width = 1.2});
+  sound.Add(
+      Noise{.length = 0.75, .from = 3200, .to = 900, .gain = 0.25, .peak = 0.3, .width = 1.2});
   for (int i = 0; i < kGems; ++i) {
     const double place = double(i) / kGems;
     sound.Add(Tone{.start = 0.12 + 0.5 * std::pow(place, 0.8),
@@ -223,24 +224,24 @@ Sound Burst(double pitch) {
   return sound.AddRoom(0.35);
 }
 
-// Rises in waves while the last reels still turn.
+// A heart beats, and a tone climbs, while the last reels still turn.
 Sound Tension() {
   constexpr int kBeats = 8;
   Sound sound(2, true);
   for (int i = 0; i < kBeats; ++i) {
     const double start = 0.25 * i;
-    const double accent = i % 2 ? 0.5 : 1;
     sound.Add(Tone{.start = start,
                    .length = 0.24,
-                   .from = 73.4,
-                   .gain = accent,
+                   .from = 130.8,
+                   .to = 65.4,
+                   .gain = i % 2 ? 0.5 : 1,
                    .attack = 0.01,
                    .colour = Warm});
     sound.Add(Tone{.start = start,
                    .length = 0.4,
-                   .from = Pentatonic(587.3, i % 5),
-                   .gain = 0.14 * accent,
-                   .attack = 0.02,
+                   .from = Pentatonic(523.3, i),
+                   .gain = 0.5,
+                   .attack = 0.01,
                    .colour = Bell});
     sound.Add(Noise{.start = start, .length = 0.5, .from = 1800, .gain = 0.12, .peak = 0.5});
   }
@@ -250,8 +251,8 @@ Sound Tension() {
 // It is lifted, and falls on its other side.
 Sound Card(double pitch) {
   return Sound(0.16)
-      .Add(Noise{
-          .length = 0.07, .from = 2600 * pitch, .to = 1500 * pitch, .gain = 0.8, .peak = 0.2})
+      .Add(
+          Noise{.length = 0.07, .from = 2600 * pitch, .to = 1500 * pitch, .gain = 0.8, .peak = 0.2})
       .Add(Noise{
           .start = 0.05, .length = 0.1, .from = 1400 * pitch, .to = 3200 * pitch, .peak = 0.15});
 }
@@ -354,10 +355,8 @@ std::vector<Effect> MakeEffects() {
     add("bet-" + std::to_string(step), -22.5,
         Sound(0.3)
             .Add(Tone{.length = 0.07, .from = Pentatonic(392, step - 1), .colour = Wood})
-            .Add(Tone{.length = 0.24,
-                      .from = Pentatonic(784, step - 1),
-                      .gain = 0.3,
-                      .colour = Bell}));
+            .Add(Tone{
+                .length = 0.24, .from = Pentatonic(784, step - 1), .gain = 0.3, .colour = Bell}));
   }
   add("knock", -25,
       Sound(0.16)
@@ -383,7 +382,10 @@ std::vector<Effect> MakeEffects() {
   add("whoosh", -19.5, Whoosh(0.5, 250, 1600, 400));
   add("whoosh-short", -21, Whoosh(0.22, 500, 2000, 900));
   add("bats", -23, Bats(), true);
-  add("coin", -19, Coin(1568));
+  // Many arrive one after another: a melody, not a machine.
+  for (int coin = 1; coin <= 4; ++coin) {
+    add("coin-" + std::to_string(coin), -21.5, Coin(Pentatonic(1046.5, coin)));
+  }
   add("coins", -16.5, Coins(14, 0.8));
   add("coins-many", -15, Coins(48, 2.2));
   add("count", -25,
@@ -411,7 +413,7 @@ std::vector<Effect> MakeEffects() {
   for (int burst = 1; burst <= 3; ++burst) {
     add("burst-" + std::to_string(burst), -19, Burst(392 * std::pow(2, (burst - 1) / 6.0)));
   }
-  add("tension", -23, Tension(), true);
+  add("tension", -22, Tension(), true);
   add("card", -21, Card(1));
   // Symbols that turn over one after another, each deeper.
   for (int turn = 1; turn <= 8; ++turn) {

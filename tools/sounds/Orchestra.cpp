@@ -121,7 +121,7 @@ Wave Orchestra::Play(const Score& score, bool solo) {
   const size_t length = Samples(score.length);
   Wave wave;
   wave.channels = 2;
-  if (score.loop) wave.tempo = score.tempo;
+  if (score.loop) wave.tempo = score.tempo, wave.key = score.key;
   wave.samples.resize((length * rounds + (score.loop ? 0 : 4 * kRate)) * 2);
   size_t at = 0;
   const auto playTo = [&](size_t end) {

@@ -108,6 +108,8 @@ class Reader {
     }
     if (first == "tempo")
       m_Score.tempo = std::stod(words.at(1));
+    else if (first == "key")
+      m_Score.key = ReadChord(words.at(1)).root;
     else if (first == "beats")
       m_Beats = std::stoi(words.at(1));
     else if (first == "swing")

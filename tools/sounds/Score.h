@@ -11,6 +11,7 @@ namespace velmora {
 //
 //   [lobby] loop             a loop repeats without a seam; others ring out
 //   tempo 104                quarters in a minute
+//   key Eb                   a major one, for E minor G; C unless told. The game tunes sounds to it
 //   beats 3                  in a bar, 4 unless told
 //   swing 0.2                every second eighth comes later, by that part of an eighth
 //   level -20                loudness in decibels: music -22, a click -22, the greatest win -12
@@ -49,6 +50,7 @@ struct Score {
   bool loop = false;
   double level = -16;
   double tempo = 120;
+  int key = 0;        // in semitones above C
   double length = 0;  // seconds
   std::vector<Track> tracks;
   std::vector<Note> notes;

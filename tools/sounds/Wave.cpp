@@ -110,7 +110,9 @@ void WriteOgg(const Wave& wave, const std::filesystem::path& file) {
   SNDFILE* out = sf_open(file.c_str(), SFM_WRITE, &info);
   if (!out) throw std::runtime_error("can't write " + file.string() + ": " + sf_strerror(nullptr));
   if (wave.tempo > 0) {
-    sf_set_string(out, SF_STR_COMMENT, ("tempo " + std::to_string(wave.tempo)).c_str());
+    const std::string comment =
+        "tempo " + std::to_string(wave.tempo) + " key " + std::to_string(wave.key);
+    sf_set_string(out, SF_STR_COMMENT, comment.c_str());
   }
   // The encoder keeps each piece on the stack.
   constexpr size_t kPiece = 4096;

@@ -12,6 +12,7 @@ struct Wave {
   int channels = 1;
   std::vector<float> samples;
   double tempo = 0;  // of music, whose first beat is its beginning: the game starts sounds on it
+  int key = 0;       // of music, in semitones above C: the game tunes sounds to it
 
   size_t Length() const { return samples.size() / channels; }
 };

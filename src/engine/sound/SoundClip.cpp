@@ -20,6 +20,7 @@ struct Decoded {
   std::vector<int16_t> samples;
   SF_INFO info = {};
   double tempo = 0;
+  int key = 0;
   std::string error;
 };
 
@@ -34,7 +35,7 @@ Decoded Decode(const std::string& name) {
     return result;
   }
   if (const char* comment = sf_get_string(sound.get(), SF_STR_COMMENT)) {
-    std::sscanf(comment, "tempo %lf", &result.tempo);
+    std::sscanf(comment, "tempo %lf key %d", &result.tempo, &result.key);
   }
   const size_t count = size_t(result.info.frames) * result.info.channels;
   if ((result.info.format & SF_FORMAT_SUBMASK) == SF_FORMAT_PCM_16) {
@@ -73,7 +74,7 @@ class Cache {
       return nullptr;
     }
     auto clip = Make<SoundClip>(std::move(decoded.samples), decoded.info.channels,
-                                decoded.info.samplerate, decoded.tempo);
+                                decoded.info.samplerate, decoded.tempo, decoded.key);
     m_Entries[name].clip = clip;
     return clip;
   }
@@ -100,8 +101,12 @@ Task<ClipPointer> SoundClip::LoadByName(std::string name) {
   co_return g_Cache.Add(name, co_await RunOnPool([name] { return Decode(name); }));
 }
 
-SoundClip::SoundClip(std::vector<int16_t> samples, int channels, int rate, double tempo)
-    : m_Samples(std::move(samples)), m_Channels(channels), m_Rate(rate), m_Tempo(tempo) {}
+SoundClip::SoundClip(std::vector<int16_t> samples, int channels, int rate, double tempo, int key)
+    : m_Samples(std::move(samples)),
+      m_Channels(channels),
+      m_Rate(rate),
+      m_Tempo(tempo),
+      m_Key(key) {}
 
 // Giving the megabytes of a song back to the system takes longer than a frame has.
 SoundClip::~SoundClip() {

@@ -21,7 +21,7 @@ class SoundClip final : public Object {
   // Decodes on another thread: a minute of music takes about 0.3 s.
   static Task<std::shared_ptr<SoundClip>> LoadByName(std::string name);
 
-  SoundClip(std::vector<int16_t> samples, int channels, int rate, double tempo = 0);
+  SoundClip(std::vector<int16_t> samples, int channels, int rate, double tempo = 0, int key = 0);
   ~SoundClip() override;
 
   double Length() const { return double(SampleCount()) / m_Rate; }                // seconds
@@ -29,6 +29,8 @@ class SoundClip final : public Object {
   int Rate() const { return m_Rate; }
   // Of music, in beats a minute from its beginning on; 0 where the file tells none.
   double Tempo() const { return m_Tempo; }
+  // Of music, in semitones above C.
+  int Key() const { return m_Key; }
   int Channels() const { return m_Channels; }
   const int16_t* Samples() const { return m_Samples.data(); }  // channels alternate
 
@@ -37,6 +39,7 @@ class SoundClip final : public Object {
   int m_Channels;
   int m_Rate;
   double m_Tempo;
+  int m_Key;
 };
 
 }  // namespace engine

@@ -4,6 +4,12 @@
 #include "framework/audio/AudioManager.h"
 
 namespace velmora {
+namespace {
+
+// Long enough that a melody doesn't sound torn off.
+constexpr float kSkipSeconds = 0.15f;
+
+}  // namespace
 
 engine::Task<> PlayAudioActionAnimationCommand::PlayInternal() {
   AudioManager* const manager = AudioManager::Instance();
@@ -19,7 +25,9 @@ engine::Task<> PlayAudioActionAnimationCommand::PlayInternal() {
 
 void PlayAudioActionAnimationCommand::ForceComplete() {
   AnimationCommand::ForceComplete();
-  if (m_Options.skippable && m_PlayingAction) m_PlayingAction->Stop();
+  if (!m_Options.skippable || !m_PlayingAction) return;
+  // Whoever waits for its end goes on at once.
+  m_Options.waitForFinish ? m_PlayingAction->Stop() : m_PlayingAction->FadeOut(kSkipSeconds);
 }
 
 }  // namespace velmora

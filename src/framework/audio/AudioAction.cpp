@@ -1,5 +1,7 @@
 #include "framework/audio/AudioAction.h"
 
+#include <cmath>
+
 #include "engine/motion/ValueTween.h"
 #include "engine/task/Waits.h"
 #include "framework/audio/AudioController.h"
@@ -12,6 +14,9 @@ using engine::Task;
 namespace {
 
 constexpr double kLongestWaitForBeat = 0.15;  // a longer one is felt as a delay
+
+// What brings a sound from C to that key, by the shorter way up or down.
+float PitchOf(int key) { return std::exp2((key > 6 ? key - 12 : key) / 12.0f); }
 
 }  // namespace
 
@@ -27,6 +32,7 @@ Task<> AudioAction::Play(engine::Ref<AudioController> controller, float pitch) {
   m_ClipStartTime = clip->StartPos * sound->Length();
   m_ClipEndTime = clip->EndPos * sound->Length();
   m_Source.SetClip(sound);
+  if (m_Settings->InKey && m_Controller) pitch *= PitchOf(m_Controller->Key());
   m_Source.SetPitch(pitch);
   m_Source.SetLooping(m_Settings->Loop);
   m_Source.SetGroup(m_Settings->MixerGroup);

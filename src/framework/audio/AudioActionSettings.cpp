@@ -46,6 +46,7 @@ void AudioActionSettings::DescribeTo(engine::Fields& fields) {
   fields.Add("MasterVolume", MasterVolume);
   fields.Add("Loop", Loop);
   fields.Add("OnBeat", OnBeat);
+  fields.Add("InKey", InKey);
   fields.Add("MixerGroup", MixerGroup);
   fields.Add("PlayProbability", PlayProbability);
   fields.Add("TimeSafeZoneSeconds", TimeSafeZoneSeconds);

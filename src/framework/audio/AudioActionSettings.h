@@ -37,6 +37,7 @@ class AudioActionSettings final {
   float MasterVolume = 1;
   bool Loop = false;
   bool OnBeat = false;  // begins with the next beat of the music, if that comes at once
+  bool InKey = false;   // made in C, and heard in the key of the music
   std::string MixerGroup = "Effects";
   float PlayProbability = 1;
   float TimeSafeZoneSeconds = 0;  // the least time from one start to the next

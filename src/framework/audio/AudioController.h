@@ -34,6 +34,8 @@ class AudioController final : public engine::Component {
   void EndSilence();
   // Until the next beat of the playlist; infinite when there is none.
   double SecondsToBeat() const;
+  // Of the playlist, in semitones above C.
+  int Key() const { return m_Playlist ? m_Playlist->Key() : 0; }
 
  private:
   void StopCurrentPlaylist();

@@ -27,6 +27,8 @@ class IAudioAction {
   virtual void LetSoloPlay(bool plays) {}
   // Until the next beat of the music; infinite without one.
   virtual double SecondsToBeat() const { return std::numeric_limits<double>::infinity(); }
+  // Of the music, in semitones above C.
+  virtual int Key() const { return 0; }
 
   virtual const std::string& ActionSettingsId() const = 0;
   virtual bool PauseOnly() const = 0;

@@ -153,14 +153,23 @@ Task<> PlaylistAudioAction::WaitForFinish() {
   co_await engine::Until([this] { return !IsPlaying(); });
 }
 
+// The one scheduled last may not have begun.
+const PlaylistAudioAction::Song& PlaylistAudioAction::CurrentSong() const {
+  const bool hasBegun = Mixer::Main().Time() >= m_Songs[m_LastSong].start;
+  return m_Songs[hasBegun ? m_LastSong : 1 - m_LastSong];
+}
+
+int PlaylistAudioAction::Key() const {
+  const auto& clip = CurrentSong().source.GetClip();
+  return clip ? clip->Key() : 0;
+}
+
 double PlaylistAudioAction::SecondsToBeat() const {
-  const double now = Mixer::Main().Time();
-  // The one scheduled last may not have begun.
-  const Song& song = m_Songs[now >= m_Songs[m_LastSong].start ? m_LastSong : 1 - m_LastSong];
+  const Song& song = CurrentSong();
   const auto& clip = song.source.GetClip();
   if (m_Paused || !clip || clip->Tempo() <= 0) return IAudioAction::SecondsToBeat();
   const double beat = 60 / clip->Tempo();
-  const double position = song.position + now - song.start;
+  const double position = song.position + Mixer::Main().Time() - song.start;
   return std::ceil(position / beat - 1e-6) * beat - position;
 }
 

@@ -23,6 +23,7 @@ class PlaylistAudioAction final : public engine::Object, public IAudioAction {
   engine::Task<> WaitForFinish() override;
   void LetSoloPlay(bool plays) override;
   double SecondsToBeat() const override;
+  int Key() const override;
 
   const std::string& ActionSettingsId() const override { return m_Settings->ID; }
   bool PauseOnly() const override { return m_Settings->PauseOnly; }
@@ -47,6 +48,7 @@ class PlaylistAudioAction final : public engine::Object, public IAudioAction {
   void ReleaseAll();
   static void Schedule(Song& song, double earliest);
   void SetSoloVolume(Song& song);
+  const Song& CurrentSong() const;
 
   std::shared_ptr<AudioActionSettings> m_Settings;
   engine::Ref<AudioController> m_Controller;

@@ -34,6 +34,11 @@ void SoundPlayer::PlayOn(PlayOnAction event) {
   if (event == m_PlayOnEvent) Play();
 }
 
+// Screens tell this also to widgets that are switched off.
+void SoundPlayer::OnShow(bool) {
+  if (IsActiveAndEnabled()) PlayOn(PlayOnAction::OnShow);
+}
+
 void SoundPlayer::OnDisabled() {
   if (m_StopOnDisable) Stop();
 }

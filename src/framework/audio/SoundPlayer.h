@@ -23,6 +23,7 @@ class SoundPlayer final : public ScreenWidget,
   void Stop();
   void Reset();  // a sequence of clips begins again
 
+  void OnShow(bool isOnTop) override;
   void OnPointerDown(const engine::PointerEvent& event) override;
   void OnPointerUp(const engine::PointerEvent& event) override {}
   void OnPointerClick(const engine::PointerEvent& event) override;
@@ -30,7 +31,6 @@ class SoundPlayer final : public ScreenWidget,
  private:
   void PlayOn(PlayOnAction event);
   bool CanBeClicked() const;
-  void OnShow(bool isOnTop) override { PlayOn(PlayOnAction::OnShow); }
   void OnHide(bool stayOnStack, bool isOnTop) override { OnDisabled(); }
   void OnEnabled() override { PlayOn(PlayOnAction::OnEnable); }
   void OnDisabled() override;

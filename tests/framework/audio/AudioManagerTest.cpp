@@ -51,6 +51,7 @@ constexpr const char* kSounds = R"({
     {"ID": "loop", "Loop": true, "MasterVolume": 0.5, "Clips": [{"AudioClipSource": "b", "Volume": 1.5}]},
     {"ID": "spaced", "TimeSafeZoneSeconds": 0.1, "Clips": ["a"]},
     {"ID": "on-beat", "OnBeat": true, "Clips": ["b"]},
+    {"ID": "in-key", "InKey": true, "Clips": ["b"]},
     {"ID": "drum", "Clips": ["e"]},
     {"ID": "never", "PlayProbability": 0, "Clips": ["a"]},
     {"ID": "disabled", "Enabled": false, "Clips": ["a"]},
@@ -70,7 +71,7 @@ class AudioManagerTest : public testing::Test {
       SF_INFO info = {0, Mixer::kRate, 1, SF_FORMAT_WAV | SF_FORMAT_PCM_16, 0, 0};
       const std::vector<int16_t> samples(length, value += 1000);
       SNDFILE* file = sf_open((m_Folder / name).concat(".wav").c_str(), SFM_WRITE, &info);
-      sf_set_string(file, SF_STR_COMMENT, "tempo 120");
+      sf_set_string(file, SF_STR_COMMENT, "tempo 120 key 7");
       sf_write_short(file, samples.data(), length);
       sf_close(file);
       const std::string quoted = fmt::format("\"{}\"", name);
@@ -341,6 +342,14 @@ TEST_F(AudioManagerTest, MusicAndSoundsFollowTheirNodes) {
   EXPECT_EQ(Listen(0.1), "1000*4410 ");
   button.SetActive(false);
   EXPECT_EQ(Listen(0.1), "~ 0*4191 ");
+
+  // Of several parts of a screen only one may be there.
+  engine::Node& part = add(R"({"Active": false, "SoundPlayer": {"m_Action": "loop"}})");
+  part.Find<SoundPlayer>()->OnShow(true);
+  EXPECT_EQ(Listen(0.1), "0*4410 ");
+  part.SetActive(true);
+  part.Find<SoundPlayer>()->OnShow(true);
+  EXPECT_EQ(Listen(0.1), "1000*4410 ");
   scene->Destroy();
   engine::FreeDestroyed();
 }
@@ -361,6 +370,17 @@ TEST_F(AudioManagerTest, ASoundWaitsForTheBeatOnlyWhenThatComesAtOnce) {
   EXPECT_NEAR(controller.SecondsToBeat(), 0.3, 1e-4);
   Play("on-beat");
   EXPECT_EQ(Listen(0.1), "4000*4410 ");
+}
+
+TEST_F(AudioManagerTest, ASoundIsTunedToTheMusic) {
+  Load("in-key");
+  Play("in-key");
+  EXPECT_EQ(Listen(0.7), "2000*30000 0*870 ");
+  m_Manager->GetMainController().PlayPlaylist(AudioActionSettingsId("songs"));
+  Listen(0.1);
+  Play("in-key");
+  // Five semitones down to G are less than seven up.
+  EXPECT_THAT(Listen(0.95), testing::MatchesRegex("(~ )?3000[*]400[0-9][0-9] ~ 1000[*].*"));
 }
 
 TEST_F(AudioManagerTest, MusicStepsBackAsFarAsTheDeepestWishSays) {
@@ -387,6 +407,15 @@ TEST_F(AudioManagerTest, AnimationCommandsPlaySounds) {
   };
   EXPECT_TRUE(play("spaced", {})->PlayAsync().IsFinished());  // and sounds on
   EXPECT_EQ(Listen(1.1), "1000*44100 0*4410 ");
+
+  const auto fading = play("spaced", {});
+  EXPECT_TRUE(fading->PlayAsync().IsFinished());
+  EXPECT_EQ(Listen(0.1), "1000*4410 ");
+  fading->ForceComplete();
+  Listen(0.05);
+  EXPECT_THAT(Listen(0.01), testing::MatchesRegex("~ [4-7][0-9][0-9][*].*"));
+  Listen(0.1);
+  EXPECT_EQ(Listen(0.1), "0*4410 ");
 
   const auto skippable = play("spaced", {.waitForFinish = true});
   const engine::Task<> first = skippable->PlayAsync();
