@@ -2,6 +2,7 @@
 
 #include "economy/CurrencyWidget.h"
 #include "engine/task/Waits.h"
+#include "engine/time/Clock.h"
 #include "framework/animation/AnimatedScreenView.h"
 #include "framework/animation/DelayAnimationCommand.h"
 #include "framework/animation/PlayAudioActionAnimationCommand.h"
@@ -34,12 +35,19 @@ template <typename TScreen, typename TConfig>
 class WinPopupScreenView : public AnimatedScreenView<TScreen, TConfig> {
  public:
   void Tap() {
-    if (!SkipCounting()) this->CloseScreen();
+    if (m_Config.IsHighWin) {
+      m_IsRead = true;  // the celebration comes at once, and hides it
+    } else if (!SkipCounting()) {
+      this->CloseScreen();
+    }
   }
   // It was read, and from now on stays until somebody closes it.
   engine::Task<> WaitForAnnouncement() {
     m_Stays = true;
-    return engine::Delay(kAnnouncementSeconds);
+    const double end = engine::GameClock().Now() + kAnnouncementSeconds;
+    return engine::Until([popup = engine::Ref(*this), end] {
+      return !popup || popup->m_IsRead || engine::GameClock().Now() >= end;
+    });
   }
 
  protected:
@@ -54,7 +62,7 @@ class WinPopupScreenView : public AnimatedScreenView<TScreen, TConfig> {
 
   engine::Task<> OnSetupBeforeShow(TConfig config) override {
     m_Config = std::move(config);
-    m_Stays = false;
+    m_Stays = m_IsRead = false;
     const CurrencyValue total = m_Config.Win.TotalValue();
     m_CurrencyCountUpAnimationSetup.CurrencyWidget->Set(CurrencyValue::Zero(total.Currency));
     const bool tellsAll = !m_Config.IsHighWin;
@@ -114,6 +122,7 @@ class WinPopupScreenView : public AnimatedScreenView<TScreen, TConfig> {
   }
 
   bool m_Stays = false;
+  bool m_IsRead = false;  // the announcement
   engine::Ref<engine::Node> m_Sum;
   engine::Ref<engine::Node> m_Darkness;  // over the reels; may be missing
   AudioActionSettingsId m_AnnouncementSound;
