@@ -15,7 +15,7 @@ engine::Task<> InitialiseFirebaseRemoteConfigJob::OnExecute() {
   const auto debug = engine::Make<FirebaseRemoteConfigDebugService>();
   m_ServiceManager->Register(debug);
   if (const std::string group = debug->GetDebugGroup(); !group.empty()) {
-    m_Context->dataChannel->Write(SettingsGroupData{group, kSource});
+    m_Context->dataChannel->Write(engine::Make<SettingsGroupData>(group, kSource));
   }
   if (!m_Context->checkAndFixDependenciesSuccessful) co_return;
   const auto service = engine::Make<FirebaseRemoteConfigService>();
@@ -30,8 +30,8 @@ void InitialiseFirebaseRemoteConfigJob::OnDataActive(const FirebaseRemoteConfigS
   RuntimeDataChannel& channel = *m_Context->dataChannel;
   const std::string group = service.GetValue("VariantSettingGroup");
   // What a tester has chosen counts more.
-  if (!group.empty() && !channel.TryRead<SettingsGroupData>()) {
-    channel.Write(SettingsGroupData{group, kSource});
+  if (!group.empty() && !channel.TryRead<std::shared_ptr<SettingsGroupData>>()) {
+    channel.Write(engine::Make<SettingsGroupData>(group, kSource));
     m_Context->hasRemoteValues = true;
   }
   const std::string patches = service.GetValue(SettingOverrides::kRemoteKey);

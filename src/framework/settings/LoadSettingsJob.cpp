@@ -1,6 +1,7 @@
 #include "framework/settings/LoadSettingsJob.h"
 
 #include "engine/log/Log.h"
+#include "framework/services/Locator.h"
 #include "framework/settings/SettingOverrides.h"
 #include "framework/settings/SettingsManager.h"
 
@@ -8,9 +9,10 @@ namespace velmora {
 
 engine::Task<> LoadSettingsJob::OnExecute() {
   std::string group;
-  if (const auto* data = m_DataChannel->TryRead<SettingsGroupData>()) {
-    engine::LogInfo("Loading Settings group {} source: {}", data->settingsGroup, data->source);
-    group = data->settingsGroup;
+  if (const auto* data = m_DataChannel->TryRead<std::shared_ptr<SettingsGroupData>>()) {
+    group = (*data)->settingsGroup;
+    engine::LogInfo("Loading Settings group {} source: {}", group, (*data)->source);
+    m_Context->Services().Register(*data);
   } else {
     engine::LogInfo("Loading Settings Default");
   }

@@ -8,10 +8,15 @@
 
 namespace velmora {
 
-// Which variant group remote configuration or a tester has chosen, for the settings' load.
-struct SettingsGroupData {
-  std::string settingsGroup;
-  std::string source;
+// Which variant group remote configuration or a tester has chosen, and who. The settings' load
+// makes it a service.
+class SettingsGroupData final : public engine::Object {
+ public:
+  SettingsGroupData(std::string group, std::string from)
+      : settingsGroup(std::move(group)), source(std::move(from)) {}
+
+  const std::string settingsGroup;
+  const std::string source;
 };
 
 // A remote patch of one setting: the members that the JSON names change, all else stays.

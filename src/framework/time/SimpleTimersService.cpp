@@ -26,7 +26,13 @@ ENGINE_DESCRIBE(TimerUserData) {
 }
 
 void SimpleTimersService::Initialize(Ref<IContext> context) {
+  Instance = this;
   m_TimeService = context->Services().Get<ITimeService>();
+}
+
+void SimpleTimersService::DeInitialize() {
+  if (Instance.Get() == this) Instance = nullptr;
+  m_Timers.clear();
 }
 
 int64_t SimpleTimersService::Remaining(const Timer& timer) const {

@@ -41,6 +41,9 @@ struct TimerConfiguration {
 class ITimerService {
  public:
   virtual ~ITimerService() = default;
+  // The running one, for who has no locator.
+  static inline engine::Ref<ITimerService> Instance;
+
   // A second call of the same client changes nothing. The module is marked as changed with the
   // timer; it may be none.
   virtual void RegisterTimer(engine::Ref<ITimerClient> client, engine::Ref<TimerUserData> timer,
@@ -71,7 +74,7 @@ class SimpleTimersService final : public engine::Object,
                                   public IUpdateable {
  public:
   void Initialize(engine::Ref<IContext> context) override;
-  void DeInitialize() override { m_Timers.clear(); }
+  void DeInitialize() override;
   void OnUpdate() override;
 
   void RegisterTimer(engine::Ref<ITimerClient> client, engine::Ref<TimerUserData> timer,

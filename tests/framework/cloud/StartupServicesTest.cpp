@@ -109,9 +109,9 @@ RemoteValues Fetch(std::string_view answer) {
   auto cloud = std::make_shared<FirebaseContext>(
       FirebaseContext{Ref<IContext>(context), Ref(*channel), true});
   Finish(Make<TestRemoteConfigJob>(Ref<IDependencyManager>(services), cloud, 1)->Execute());
-  const auto* group = channel->TryRead<SettingsGroupData>();
+  const auto* group = channel->TryRead<std::shared_ptr<SettingsGroupData>>();
   const auto* overrides = channel->TryRead<SettingOverrides>();
-  return {group ? group->settingsGroup : "-", overrides ? overrides->valuesOverrides.size() : 0};
+  return {group ? (*group)->settingsGroup : "-", overrides ? overrides->valuesOverrides.size() : 0};
 }
 
 TEST(RemoteConfigTest, NoAnswerStopsTheStart) {

@@ -6,6 +6,7 @@
 #include "engine/data/Files.h"
 #include "engine/data/Json.h"
 #include "framework/core/SerializedCondition.h"
+#include "framework/services/Locator.h"
 #include "framework/settings/AddressableSettingsCollection.h"
 #include "framework/settings/LoadSettingsJob.h"
 #include "framework/settings/SettingOverrides.h"
@@ -251,12 +252,14 @@ TEST_F(SettingsTest, RemotePatchesChangeWhatTheyName) {
   auto channel = engine::Make<RuntimeDataChannel>();
   const LogCapture log;
   channel->Write(SettingOverrides::Parse(json));
-  channel->Write(SettingsGroupData{"[Base]", "test"});
+  channel->Write(engine::Make<SettingsGroupData>("[Base]", "test"));
+  context->SetServiceLocator(engine::Make<DependencyLocator>(nullptr));
   engine::Make<LoadSettingsJob>(engine::Ref(*context), engine::Ref(*channel), 1)
       ->Execute()
       .Result();
 
   const auto offer = context->Settings().Get<TestOffer>();
+  EXPECT_EQ(context->Services().Get<SettingsGroupData>()->settingsGroup, "[Base]");
   EXPECT_EQ(offer->price, 5);
   EXPECT_EQ(offer->lines, std::vector<std::string>({"c"}));
   EXPECT_EQ(offer->next->price, 7);
