@@ -53,11 +53,12 @@ void PlayableAnimation::ChangeClip(std::shared_ptr<engine::AnimationClip> clip,
   ChangeClip(std::move(clip));
 }
 
-Task<> PlayableAnimation::PlayAsync(float speed) {
+Task<> PlayableAnimation::PlayAsync(float speed, engine::Ref<IPlayableAnimationListener> listener) {
   if (!IsActiveAndEnabled()) return {};
   if (!m_Clip) engine::LogError("PlayableAnimation {} has no Clip", GetNode().GetName());
   m_Player.Stop();
   m_Delay.Stop();
+  m_Listener = std::move(listener);
   if (BlockingInput && GetWidgetProvider()) {
     m_InputBlocking = GetWidgetProvider()->GetScreenHolder()->GetInputBlockingTicket();
   }
@@ -79,6 +80,7 @@ void PlayableAnimation::Begin(float speed) {
   m_Player.SetTime(0);
   m_Player.SetSpeed(speed);
   m_Player.Play();
+  if (m_Listener) m_Listener->OnStarted();
 }
 
 void PlayableAnimation::OnStep() {
@@ -92,8 +94,7 @@ void PlayableAnimation::OnStep() {
   if (Loop && m_Player.Length() > 0) {
     m_Player.SetTime(std::fmod(m_Player.Time(), m_Player.Length()));
     for (Event& event : Events) event.wasCalled = false;
-    m_InputBlocking.Dispose();
-    m_End.SetResult();
+    TellEnd();
   } else {
     m_Player.Pose();
     End();
@@ -103,8 +104,15 @@ void PlayableAnimation::OnStep() {
 void PlayableAnimation::End() {
   m_Delay.Stop();
   m_Player.Stop();
+  TellEnd();
+}
+
+void PlayableAnimation::TellEnd() {
   m_InputBlocking.Dispose();
+  // Whoever is told may begin the next play.
+  const auto listener = std::exchange(m_Listener, {});
   m_End.SetResult();
+  if (listener) listener->OnFinished();
 }
 
 void PlayableAnimation::Restart() {
@@ -120,7 +128,9 @@ void PlayableAnimation::OnEnabled() {
 }
 
 void PlayableAnimation::OnDisabled() {
+  const auto listener = std::exchange(m_Listener, {});
   if (!m_End.IsFinished() || IsPlaying()) Restart();
+  if (listener) listener->OnCancelled();
 }
 
 }  // namespace velmora

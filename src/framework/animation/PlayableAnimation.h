@@ -11,6 +11,15 @@
 
 namespace velmora {
 
+// Hears how one play goes.
+class IPlayableAnimationListener {
+ public:
+  virtual ~IPlayableAnimationListener() = default;
+  virtual void OnStarted() = 0;  // after the delay
+  virtual void OnFinished() = 0;
+  virtual void OnCancelled() = 0;  // the node was switched off
+};
+
 // Plays one clip when code asks for it, such as a chest that opens:
 //
 //   "PlayableAnimation": {"m_Clip": "chest/open", "BlockingInput": true,
@@ -33,7 +42,7 @@ class PlayableAnimation final : public ScreenWidget {
   // These do nothing while the component is inactive. With Loop a play ends after the first time
   // round, but the clip goes on.
   void Play() { Forget(PlayAsync()); }
-  engine::Task<> PlayAsync(float speed = 1);
+  engine::Task<> PlayAsync(float speed = 1, engine::Ref<IPlayableAnimationListener> listener = {});
   bool IsPlaying() const { return m_Player.IsPlaying(); }
 
   void AdjustSpeed(float speed) { m_Player.SetSpeed(speed); }
@@ -53,6 +62,7 @@ class PlayableAnimation final : public ScreenWidget {
   void Begin(float speed);
   void OnStep();
   void End();
+  void TellEnd();
 
   std::shared_ptr<engine::AnimationClip> m_Clip;
   engine::Ref<engine::Node> m_Animator;  // what the clip moves; its own node if none is named
@@ -70,6 +80,7 @@ class PlayableAnimation final : public ScreenWidget {
   engine::ClipPlayer m_Player;
   engine::Tween m_Delay;
   engine::TaskSource<> m_End;
+  engine::Ref<IPlayableAnimationListener> m_Listener;
   InputBlockingTicket m_InputBlocking;
 };
 

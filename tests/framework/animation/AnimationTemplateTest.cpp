@@ -87,6 +87,27 @@ TEST_F(AnimationTemplateTest, APlayableAnimationPlaysWhenAsked) {
   EXPECT_EQ(Watch(1), "5 ");
 }
 
+TEST_F(AnimationTemplateTest, AListenerHearsHowOnePlayGoes) {
+  class Listener final : public engine::Object, public IPlayableAnimationListener {
+   public:
+    void OnStarted() override { heard += "started "; }
+    void OnFinished() override { heard += "finished "; }
+    void OnCancelled() override { heard += "cancelled "; }
+    std::string heard;
+  };
+  const auto listener = engine::Make<Listener>();
+  auto& animation = Add<PlayableAnimation>(
+      R"("PlayableAnimation": {"m_Clip": "turn", "StartDelay": 0.2, "Loop": true})");
+  Forget(animation.PlayAsync(1, listener));
+  EXPECT_EQ(listener->heard, "");
+  Watch(20);
+  EXPECT_EQ(listener->heard, "started finished ") << "and nothing of what follows";
+  Forget(animation.PlayAsync(1, listener));
+  Watch(4);
+  m_Thing->SetActive(false);
+  EXPECT_EQ(listener->heard, "started finished started cancelled ");
+}
+
 TEST_F(AnimationTemplateTest, APlayableAnimationLoopsUntilItIsSwitchedOff) {
   auto& animation = Add<PlayableAnimation>(
       R"("PlayableAnimation": {"m_Clip": "turn", "Loop": true, "AutoPlay": true})");
