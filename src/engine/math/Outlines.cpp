@@ -22,6 +22,11 @@ float Modulo(float a, float b) {
   return rest + kNearly >= b || rest == 0 ? b : rest;
 }
 
+Spliting GetDistribution(unsigned steps, float pauses) {
+  if (steps < 2) return {};
+  return {(1 - pauses) / float(steps), pauses / float(steps - 1)};
+}
+
 Vec2 GetCirclePosition(Vec2 radius, float t) {
   const float angle = 2 * kPi * t;
   return radius * Vec2{std::sin(angle), std::cos(angle)};

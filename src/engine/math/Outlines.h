@@ -10,6 +10,13 @@ namespace engine {
 // its top and not its start.
 float Modulo(float a, float b);
 
+// How long each of several steps takes and each pause between them, if all take 1 together.
+struct Spliting {
+  float progress = 1;
+  float delay = 0;
+};
+Spliting GetDistribution(unsigned steps, float pauses);  // `pauses`: all of them, from 0 to 1
+
 // Points on simple shapes, by how much of the way `t` is done: 1 is all of it, and beyond it the
 // way begins anew. The way around a shape leads clockwise.
 

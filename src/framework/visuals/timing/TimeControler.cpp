@@ -69,6 +69,7 @@ void TimeControler::Play() {
   const bool random = Mode == PlayMode::RandomInTime || Mode == PlayMode::RandomInTimeOnce;
   Reset(random && FirstDelay != 0, random && FirstDelay == 0);
   m_HasPlayed = true;
+  if (ResetFromEnable) ResetFromEnable();
 }
 
 void TimeControler::Tell(ActionTypes action) const {
@@ -141,8 +142,8 @@ float TimeControler::GetT(float t) const {
   float part = there;
   if (isSplit) {
     before = std::trunc((there - kNearly) * steps);
-    part =
-        std::min(engine::Modulo(there, 1 / steps) * steps / (1 - shape.TSplitPercentDelay), 1.0f);
+    const float moving = engine::GetDistribution(shape.TSplit, shape.TSplitPercentDelay).progress;
+    part = std::min(engine::Modulo(there, 1 / steps) / moving, 1.0f);
   }
   const float eased = CustomEase ? EaseCurve.At(part) : GetTByFunction(part, EaseFunction);
   float value = isSplit ? (before + eased) / steps : eased;

@@ -58,6 +58,7 @@ class TimeControler {
 
   std::function<void(ActionTypes)> Action;
   std::function<void()> TimingCompleted;
+  std::function<void()> ResetFromEnable;  // a play has begun it anew
 
   // Moves on by a frame and returns the value of this moment.
   float Update(float delta);
