@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/canvas/Button.h"
+#include "engine/canvas/Display.h"
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Label.h"
 #include "engine/draw/SpriteStore.h"
@@ -79,6 +80,25 @@ TEST_F(VisualPartsTest, WhatGrowsScalesAnotherNode) {
   EXPECT_EQ(scale(), engine::Vec3(3, 3, 1));
   node.SetSize({400, 100});
   EXPECT_EQ(scale(), engine::Vec3(1, 1, 1));
+}
+
+TEST_F(VisualPartsTest, LayoutsKeepTheirProportionsOnAnyScreen) {
+  engine::Node& node = Add(R"({"Canvas": {}, "Children": [
+      {"Name": "Frame", "CanvasScalerCustom": {},
+       "Children": [{"Name": "Wide", "Scale": [2, 1, 1],
+                     "Children": [{"Name": "Round", "ScaleConstantRatio": {}}]}]}]})");
+  const auto proportions = [&](Vec2 screen, float notch) {
+    engine::MainDisplay().Set(screen, {notch, 0, screen.x - notch, screen.y});
+    engine::Frames().Step(0.25);
+    const Vec2 size = node.FindChild("Frame")->GetSize();
+    return size.x / size.y;
+  };
+  EXPECT_NEAR(proportions({1600, 900}, 0), 1.78f, 0.01f);
+  EXPECT_NEAR(proportions({1600, 800}, 100), 1.88f, 0.01f);
+  EXPECT_NEAR(proportions({3000, 1000}, 0), 2.3f, 0.01f);
+  EXPECT_NEAR(proportions({1000, 1000}, 0), 1.59f, 0.01f);
+  engine::MainDisplay().SetSize({1920, 1080});
+  EXPECT_EQ(node.FindChild("Frame/Wide/Round")->GetScale(), engine::Vec3(0.5f, 1, 1));
 }
 
 TEST_F(VisualPartsTest, TemplatesListTweensOfTextsAndColours) {
