@@ -1,5 +1,7 @@
 #include "debug/gallery/Gallery.h"
 
+#include <array>
+
 #include "engine/motion/NodeTweens.h"
 #include "engine/scene/EventList.h"
 #include "engine/task/Waits.h"
@@ -11,7 +13,9 @@
 #include "framework/animation/RunningAnimation.h"
 #include "framework/animation/SequenceAnimationCommand.h"
 #include "framework/animation/TweenSequenceAnimationCommand.h"
+#include "framework/screens/PlainScreens.h"
 #include "framework/settings/SettingsManager.h"
+#include "framework/time/TimeScaler.h"
 
 namespace velmora {
 
@@ -30,6 +34,8 @@ ENGINE_OPERATION(GalleryScreen, ShowMessage);
 ENGINE_OPERATION(GalleryScreen, ShowQuestion);
 ENGINE_OPERATION(GalleryScreen, ShowSlowOne);
 ENGINE_OPERATION(GalleryScreen, ShowCredits);
+ENGINE_OPERATION(GalleryScreen, ShowOffline);
+ENGINE_OPERATION(GalleryScreen, ChangeSpeed);
 ENGINE_OPERATION(GalleryScreen, PlayOrSkipParade);
 ENGINE_OPERATION(GalleryDownload, Succeed);
 ENGINE_OPERATION(GalleryDownload, Fail);
@@ -58,7 +64,7 @@ void GalleryScreen::ShowMessage() {
   GetScreenHolder()->Show(GalleryPopup::ID.WithPrefabKey("message"));
 }
 void GalleryScreen::ShowQuestion() {
-  GetScreenHolder()->Show(GalleryPopup::ID.WithPrefabKey("question"));
+  GetScreenHolder()->Show(ExitScreen::ID.WithPrefabKey("question"));
 }
 
 void GalleryScreen::ShowSlowOne() {
@@ -67,6 +73,19 @@ void GalleryScreen::ShowSlowOne() {
 
 void GalleryScreen::ShowCredits() {
   GetScreenHolder()->Show(OfferwallRewardScreen::ID.WithPrefabKey("credits"));
+}
+
+Task<> GalleryScreen::ShowOfflineScreens() {
+  const Ref<IScreenHolder> holder = GetScreenHolder();
+  co_await holder->Show(NoInternetScreen::ID.WithPrefabKey("no-internet")).WaitForHide();
+  co_await holder->Show(RestartScreen::ID.WithPrefabKey("restart")).WaitForHide();
+  co_await GetNode().FindInChildren<NoInternetDialog>()->Show();
+}
+
+void GalleryScreen::ChangeSpeed() {
+  constexpr std::array kSpeeds = {1.0f, 0.2f, 3.0f};
+  m_Speed = (m_Speed + 1) % kSpeeds.size();
+  TimeScaler::SetTimeScaleDebug(kSpeeds[m_Speed]);
 }
 
 void GalleryScreen::PlayOrSkipParade() {

@@ -37,11 +37,17 @@ class GalleryScreen final : public ScreenView<GalleryScreen> {
   void ShowQuestion();
   void ShowSlowOne();
   void ShowCredits();
+  void ShowOffline() { Forget(ShowOfflineScreens()); }
+  // Of the whole game: slow, fast, and back.
+  void ChangeSpeed();
   // Pictures come up one after another and hop; called meanwhile, it skips that.
   void PlayOrSkipParade();
 
  private:
+  engine::Task<> ShowOfflineScreens();
+
   std::shared_ptr<IAnimationTask> m_Parade;
+  size_t m_Speed = 0;
 };
 
 // Has earned some credits.
@@ -55,7 +61,7 @@ class GalleryOfferwall final : public engine::Object, public IAdsOfferwallCredit
   int m_Credits = 250;
 };
 
-// A popup for each key: "message", "question", "slow".
+// A popup for each key: "message", "slow".
 class GalleryPopup final : public AnimatedScreenView<GalleryPopup> {
   ENGINE_TYPE(GalleryPopup)
 };

@@ -55,12 +55,12 @@ TEST_F(GalleryTest, ShowsItsWidgetsAndPopups) {
   for (const char* popup : {"Message", "Question", "Slow"}) {
     SCOPED_TRACE(popup);
     tap(popup);
-    EXPECT_TRUE(m_Gallery->GetOnStack<GalleryPopup>());
+    EXPECT_NE(m_Gallery->GetTopOnStack(), m_Gallery->GetOnStack<GalleryScreen>());
     tap("Close");
-    EXPECT_FALSE(m_Gallery->GetOnStack<GalleryPopup>());
+    EXPECT_EQ(m_Gallery->GetTopOnStack(), m_Gallery->GetOnStack<GalleryScreen>());
   }
-  for (const char* button :
-       {"Gift", "Bell", "Star", "PlayParade", "PlayParade", "Lobby", "Feature", "Back"}) {
+  for (const char* button : {"Gift", "Bell", "Star", "PlayParade", "PlayParade", "Lobby", "Feature",
+                             "Back", "Offline", "Ok", "Ok", "Ok"}) {
     tap(button);
   }
 }
