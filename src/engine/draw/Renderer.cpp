@@ -76,9 +76,9 @@ struct Renderer::State {
     return *program;
   }
 
-  // Clears the target, which is `size` large, and takes over what the list wants drawn.
-  void Begin(const DrawList& list, Vec2 size, Color32 background) {
-    glViewport(0, 0, int(size.x), int(size.y));
+  // Clears the target, of which `part` is drawn on, and takes over what the list wants drawn.
+  void Begin(const DrawList& list, const Rect& part, Color32 background) {
+    glViewport(int(part.x), int(part.y), int(part.width), int(part.height));
     glDisable(GL_SCISSOR_TEST);
     glClearColor(float(background.r) / 255, float(background.g) / 255, float(background.b) / 255,
                  float(background.a) / 255);
@@ -166,13 +166,14 @@ void Renderer::Draw(const DrawList& list, Texture* target, Color background) {
     glBindFramebuffer(GL_FRAMEBUFFER, 0);
   }
   const Vec2 size = target ? target->Size() : Window::Current().Size();
+  const Vec2 corner = target ? Vec2() : Window::Current().Corner();
   const Vec2 scale = size / list.Size();
   // Textures have their top row first, the window its lowest.
   const float up = target ? -1 : 1;
   const Vec4 toScreen = {2 / list.Size().x, 2 * up / list.Size().y, -1, -up};
   const Rect whole = {0, 0, list.Size().x, list.Size().y};
 
-  state.Begin(list, size, background);
+  state.Begin(list, {corner.x, corner.y, size.x, size.y}, background);
   for (const DrawList::Batch& batch : list.Batches()) {
     const Clip& clip = batch.state.clip;
     const Rect seen = Intersection(clip.rect, whole);
@@ -185,7 +186,7 @@ void Renderer::Draw(const DrawList& list, Texture* target, Color background) {
       const int bottom = int(std::lround(target ? size.y - max.y : min.y));
       const int top = int(std::lround(target ? size.y - min.y : max.y));
       glEnable(GL_SCISSOR_TEST);
-      glScissor(left, bottom, right - left, top - bottom);
+      glScissor(int(corner.x) + left, int(corner.y) + bottom, right - left, top - bottom);
     }
 
     const Material& material = batch.state.material ? *batch.state.material : state.plain;
@@ -199,8 +200,8 @@ void Renderer::Draw(const DrawList& list, Texture* target, Color background) {
       if (bounds.IsEmpty()) continue;
       const Vec2 low = bounds.Min() * scale, high = bounds.Max() * scale;
       state.CopyBelow(target ? Rect::FromCorners({low.x, size.y - high.y}, {high.x, size.y - low.y})
-                             : Rect::FromCorners(low, high),
-                      size, program.BelowUnit());
+                             : Rect::FromCorners(corner + low, corner + high),
+                      corner + size, program.BelowUnit());
     }
     SetBlend(material.GetBlend());
     SetMask(batch);
@@ -242,9 +243,9 @@ std::shared_ptr<Texture> Renderer::DrawBlurred(const DrawList& list) {
 }
 
 Bitmap Renderer::ReadWindow() {
-  const Vec2 size = Window::Current().Size();
+  const Vec2 corner = Window::Current().Corner();
   glBindFramebuffer(GL_FRAMEBUFFER, 0);
-  Bitmap bitmap = ReadBound(int(size.x), int(size.y));
+  Bitmap bitmap = ReadBound(Rect::FromCorners(corner, corner + Window::Current().Size()));
   const size_t row = size_t(bitmap.width) * 4;
   for (int top = 0, bottom = bitmap.height - 1; top < bottom; ++top, --bottom) {
     std::swap_ranges(bitmap.At(0, top), bitmap.At(0, top) + row, bitmap.At(0, bottom));
@@ -256,13 +257,15 @@ Bitmap Renderer::ReadWindow() {
 
 Bitmap Renderer::Read(Texture& target) {
   target.BindAsTarget();
-  return ReadBound(target.Width(), target.Height());
+  return ReadBound({0, 0, target.Size().x, target.Size().y});
 }
 
-Bitmap Renderer::ReadBound(int width, int height) {
+Bitmap Renderer::ReadBound(const Rect& part) {
+  const int width = int(part.width), height = int(part.height);
   Bitmap bitmap{width, height, std::vector<uint8_t>(size_t(width) * height * 4)};
   glPixelStorei(GL_PACK_ALIGNMENT, 1);
-  glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, bitmap.pixels.data());
+  glReadPixels(int(part.x), int(part.y), width, height, GL_RGBA, GL_UNSIGNED_BYTE,
+               bitmap.pixels.data());
   return bitmap;
 }
 
