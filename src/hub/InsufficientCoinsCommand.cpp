@@ -41,34 +41,44 @@ Task<> InsufficientCoinsCommand::ShowOffers() {
 
 Task<bool> InsufficientCoinsCommand::Show(InsufficientCoinsOfferType offer) {
   const auto holder = m_ScreenHolderLocator->GetScreenHolder();
-  if (offer == InsufficientCoinsOfferType::AdChest && m_AdChestsService->CanOpenAny()) {
-    co_await holder->Show(AdChestsScreen::ID).WaitForHide();
-    co_return true;
+  switch (offer) {
+    case InsufficientCoinsOfferType::Shop:
+      co_return co_await ShowProducts();
+    case InsufficientCoinsOfferType::Minigame:
+      co_return co_await m_MiniGameOffers->Help(holder, kPlacement);
+    case InsufficientCoinsOfferType::AdChest:
+      if (!m_AdChestsService->CanOpenAny()) co_return false;
+      co_await holder->Show(AdChestsScreen::ID).WaitForHide();
+      co_return true;
+    case InsufficientCoinsOfferType::OffersOrPiggy:
+      co_return co_await ShowOfferOrPiggy();
   }
-  if (offer == InsufficientCoinsOfferType::Minigame) {
-    co_return co_await m_MiniGameOffers->Help(holder, kPlacement);
-  }
+  co_return false;  // a number that no member has
+}
+
+Task<bool> InsufficientCoinsCommand::ShowProducts() {
   const auto& products =
       BaseSettingsManager::Get<CoreShopSettingCollection>()->InsufficientCoinsProducts;
-  if (offer == InsufficientCoinsOfferType::Shop && !products.empty()) {
-    const OfferScreenData data{kPlacement, kPlacement, products, {}, {}};
-    co_await holder->Show(InsufficientCoinsScreen::ID, data).WaitForHide();
-    co_return true;
-  }
-  if (offer == InsufficientCoinsOfferType::OffersOrPiggy) {
-    const auto offers = m_OfferService->GetActiveOffers();
-    if (offers.empty()) {
-      if (!m_PiggyBank->IsFull()) co_return false;
-      co_await holder->Show(PiggyBankScreen::ID, {kPlacement}).WaitForHide();
-      co_return true;
-    }
+  if (products.empty()) co_return false;
+  const OfferScreenData data{kPlacement, kPlacement, products, {}, {}};
+  const auto holder = m_ScreenHolderLocator->GetScreenHolder();
+  co_await holder->Show(InsufficientCoinsScreen::ID, data).WaitForHide();
+  co_return true;
+}
+
+Task<bool> InsufficientCoinsCommand::ShowOfferOrPiggy() {
+  const auto holder = m_ScreenHolderLocator->GetScreenHolder();
+  const auto offers = m_OfferService->GetActiveOffers();
+  if (!offers.empty()) {
     const ActiveOffer& first = offers.front();
     const OfferScreenData data{
         kPlacement, first.Id->GetName(), {first.Product}, first.End, first.Id->Duration};
     co_await holder->Show(OfferScreen::ID, data).WaitForHide();
     co_return true;
   }
-  co_return false;
+  if (!m_PiggyBank->IsFull()) co_return false;
+  co_await holder->Show(PiggyBankScreen::ID, {kPlacement}).WaitForHide();
+  co_return true;
 }
 
 }  // namespace velmora

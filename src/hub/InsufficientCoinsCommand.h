@@ -27,6 +27,8 @@ class InsufficientCoinsCommand final : public Command, public IInitializeWithCon
   engine::Task<> ShowOffers();
   // Ends when the player has left it; false when there was nothing to show.
   engine::Task<bool> Show(InsufficientCoinsOfferType offer);
+  engine::Task<bool> ShowProducts();
+  engine::Task<bool> ShowOfferOrPiggy();
 
   engine::Ref<GeneralSlotSettings> m_Settings;
   engine::Ref<IScreenHolderLocator> m_ScreenHolderLocator;

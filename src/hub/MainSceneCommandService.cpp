@@ -135,10 +135,7 @@ void MainSceneCommandService::OnSlotActivated(engine::Ref<SimpleSlotContext> slo
 }
 
 void MainSceneCommandService::ProcessInSlot(const HashString& category) {
-  const auto isBlocked = [](const auto& blocker) { return blocker->IsBlocked(); };
-  if (m_Slot && std::ranges::any_of(m_Slot->Services().GetAll<ISlotFeatureBlocker>(), isBlocked)) {
-    return;
-  }
+  if (m_Slot && ISlotFeatureBlocker::IsAnyBlocked(m_Slot->Services())) return;
   m_CommandProcessor->Process(category);
 }
 

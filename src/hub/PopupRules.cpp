@@ -72,12 +72,8 @@ Condition NoPaySafeZone() { return All(IsPayingUser(false), HasPassedInterstitia
 
 Condition Chance(float probability) { return Make<ConditionProbability>(probability); }
 
-Condition SessionShows(const char* screen, ConditionCompare compare, int count) {
-  return Make<ConditionSessionShowCount>(screen, compare, count);
-}
-
 Condition Rested(const char* screen, engine::TimeSpan rest) {
-  return Make<ConditionSessionScreenShowDatetime>(screen, GREAT_EQUALS, rest);
+  return ConditionSessionScreenShowDatetime(screen, GREAT_EQUALS, rest);
 }
 
 Condition ScreensRested(engine::TimeSpan rest) {
@@ -109,7 +105,7 @@ void AddBasicScreens(RuleTable& table) {
                                           On{C::SlotSpinAfterClaimAnimation}),
             All(NoPaySafeZone(), CanShowTimedInterstitial(true)));
   table.Add(Make<SlotsNoInternerCommand>(9300, On{C::NoInternetPopup, C::EnterToMainScreen}),
-            Make<ConditionIsInternetReady>(false));
+            ConditionIsInternetReady(false));
   table.Add(Make<ProgressNotKeptCommand>(9200, On{C::EnterToMainScreen, C::SlotIdleStateEntered}),
             IsProgressKept(false));
   table.Add(Make<ProcessConsumeReadyPurchases>(
@@ -121,7 +117,7 @@ void AddBasicScreens(RuleTable& table) {
   const auto addPromo = [&](int priority, const char* placement, On categories, int session = 1) {
     table.Add(Make<ShowCrossPromoOfferCommand>(priority, placement, std::move(categories)),
               All(IsCrossPromoAvailableCondition(), mayInterrupt,
-                  Make<ConditionSessionNumber>(GREAT_EQUALS, session)));
+                  ConditionSessionNumber(GREAT_EQUALS, session)));
   };
   // The day's gift comes first. As nothing follows it at once, the way back from a slot counts too,
   // but not on the first evening.
@@ -145,11 +141,10 @@ void AddBasicScreens(RuleTable& table) {
 // Only to who has never rated, and not again and again.
 void AddRateUs(RuleTable& table, const RateUsSettings& settings) {
   const auto add = [&](On wins, ConditionCompare compare, int session, int seconds) {
-    table.Add(
-        Make<SlotsShowRateUsCommand>(50, std::move(wins)),
-        All(SessionShows("SlotsRateUsScreen", LESS, 1), ConditionRateUsRated(LESS, 1),
-            ConditionRateUsShowed(LESS_EQUALS, 8), Make<ConditionSessionNumber>(compare, session),
-            Make<ConditionSessionTime>(GREAT, seconds)));
+    table.Add(Make<SlotsShowRateUsCommand>(50, std::move(wins)),
+              All(ConditionSessionShowCount("SlotsRateUsScreen", LESS, 1),
+                  ConditionRateUsRated(LESS, 1), ConditionRateUsShowed(LESS_EQUALS, 8),
+                  ConditionSessionNumber(compare, session), ConditionSessionTime(GREAT, seconds)));
   };
   if (settings.OldRateUsBehavior) return add(On{C::BigWinDone}, GREAT_EQUALS, 2, 180);
   add(On{C::UltraWinDone}, EQUALS, 1, 240);
@@ -175,7 +170,7 @@ void AddOffers(RuleTable& table, const GeneralSlotSettings& settings, bool hasOf
   if (!settings.EnableHotAndSpecialDeal) return;
   table.Add(Make<ShowSpecialOfferCommand>(600, kHubPopup,
                                           On{C::FirstEnterToMainScreen, C::EnterToMainScreen}),
-            All(isTime, SessionShows("SpecialOfferScreen", LESS, 1)));
+            All(isTime, ConditionSessionShowCount("SpecialOfferScreen", LESS, 1)));
   if (settings.AlwaysShowSpecialOffers) {
     const On enter{C::EnterToMainScreen, C::EnterMainScreenFromGame};
     table.Add(Make<ShowHotDealOfferCommand>(600, kHubPopup, enter),
@@ -191,18 +186,16 @@ void AddOffers(RuleTable& table, const GeneralSlotSettings& settings, bool hasOf
 
 // How the player finds the games around the slots.
 void AddFeatures(RuleTable& table) {
-  table.Add(
-      Make<JigsawPuzzleFeatureUnlockCommand>(100, On{C::PaidSpin}),
-      All(IsTutorialRunningCondition(false), JigsawPuzzlePackEnabledCondition(true),
-          PuzzlePackTutorialLevelCondition(GREAT_EQUALS),
-          Make<BigLevelUpWaitingForClaimCondition>(false), JigsawPuzzlePackDroppedCondition(false),
-          Make<MetaGameTutorialTypeCondition>(MetaGameTutorialType::None)));
-  table.Add(
-      Make<CityBlueprintsUnlockFeatureCommand>(100, On{C::PaidSpin}),
-      All(IsTutorialRunningCondition(false), CityBlueprintsEnabledCondition(true),
-          CityBlueprintPackTutorialLevelCondition(GREAT_EQUALS),
-          Make<BigLevelUpWaitingForClaimCondition>(false), CityBlueprintPackDroppedCondition(false),
-          Make<MetaGameTutorialTypeCondition>(MetaGameTutorialType::None)));
+  table.Add(Make<JigsawPuzzleFeatureUnlockCommand>(100, On{C::PaidSpin}),
+            All(IsTutorialRunningCondition(false), JigsawPuzzlePackEnabledCondition(true),
+                PuzzlePackTutorialLevelCondition(GREAT_EQUALS),
+                BigLevelUpWaitingForClaimCondition(false), JigsawPuzzlePackDroppedCondition(false),
+                Make<MetaGameTutorialTypeCondition>(MetaGameTutorialType::None)));
+  table.Add(Make<CityBlueprintsUnlockFeatureCommand>(100, On{C::PaidSpin}),
+            All(IsTutorialRunningCondition(false), CityBlueprintsEnabledCondition(true),
+                CityBlueprintPackTutorialLevelCondition(GREAT_EQUALS),
+                BigLevelUpWaitingForClaimCondition(false), CityBlueprintPackDroppedCondition(false),
+                Make<MetaGameTutorialTypeCondition>(MetaGameTutorialType::None)));
 }
 
 void AddSlotPopups(RuleTable& table, const GeneralSlotSettings& settings, bool hasOffers) {
@@ -211,7 +204,7 @@ void AddSlotPopups(RuleTable& table, const GeneralSlotSettings& settings, bool h
   // First what the player has reached, then what it brings to buy.
   const auto levelUp = Make<ClaimLevelUpRewardsCommand>(700, finished);
   levelUp->AsRepeatable();
-  table.Add(levelUp, Make<BigLevelUpWaitingForClaimCondition>(true));
+  table.Add(levelUp, BigLevelUpWaitingForClaimCondition(true));
   table.Add(Make<ShowPiggyOnFullCommand>(550, kSlotPopup, finished),
             All(IsFullPiggyUnseen(), isTime));
   if (hasOffers) {

@@ -1,9 +1,11 @@
 #pragma once
 
 #include "economy/offers/OfferFlow.h"
+#include "framework/app/Context.h"
 #include "framework/commands/Command.h"
+#include "framework/core/ConditionCompare.h"
 #include "framework/screens/ScreenHolderStack.h"
-#include "services/player/SessionConditions.h"
+#include "services/player/SessionData.h"
 
 // For the rules that decide when the player is asked for a rating.
 namespace velmora {

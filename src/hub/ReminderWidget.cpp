@@ -1,7 +1,5 @@
 #include "hub/ReminderWidget.h"
 
-#include <algorithm>
-
 #include "engine/time/Clock.h"
 #include "framework/commands/CommandServiceBase.h"
 #include "framework/services/Locator.h"
@@ -51,10 +49,8 @@ bool ReminderWidget::IsQuiet() const {
   ILocator& services = m_Context->Services();
   const auto popups = services.Get<WaitForAllImportantCommands>();
   const auto slot = services.Get<ISlotView>();
-  const auto isBlocked = [](const auto& blocker) { return blocker->IsBlocked(); };
   return !m_Levels->IsLevelUpShown() && !(popups && popups->MustWait()) &&
-         !(slot && slot->ExitLocked()) &&
-         std::ranges::none_of(services.GetAll<ISlotFeatureBlocker>(), isBlocked);
+         !(slot && slot->ExitLocked()) && !ISlotFeatureBlocker::IsAnyBlocked(services);
 }
 
 }  // namespace velmora

@@ -1,13 +1,14 @@
 #include "hub/SlotsNoInternerCommand.h"
 
 #include "engine/task/Waits.h"
-#include "framework/services/Locator.h"
+#include "framework/core/ServiceCondition.h"
 #include "services/SlotsNoInternetScreen.h"
 
 namespace velmora {
 
-void ConditionIsInternetReady::Initialize(engine::Ref<IContext> context) {
-  m_ServerTimeService = context->Services().Get<ServerTimeService>();
+std::shared_ptr<ICondition> ConditionIsInternetReady(bool isReady) {
+  return ServiceCondition<ServerTimeService>::Make(
+      [isReady](const auto& clock) { return clock.IsInternetReady() == isReady; });
 }
 
 SlotsNoInternerCommand::SlotsNoInternerCommand(int priority, std::vector<HashString> categories)

@@ -8,19 +8,7 @@
 namespace velmora {
 
 // Whether the trusted clock's checks find the web.
-class ConditionIsInternetReady final : public engine::Object,
-                                       public ICondition,
-                                       public IInitializeWithContext<IContext> {
- public:
-  explicit ConditionIsInternetReady(bool isReady) : m_IsReady(isReady) {}
-  void Initialize(engine::Ref<IContext> context) override;
-  void DeInitialize() override {}
-  bool IsTrue() const override { return m_ServerTimeService->IsInternetReady() == m_IsReady; }
-
- private:
-  bool m_IsReady;
-  engine::Ref<ServerTimeService> m_ServerTimeService;
-};
+std::shared_ptr<ICondition> ConditionIsInternetReady(bool isReady);
 
 // Keeps the no-internet popup up until the connection is back.
 class SlotsNoInternerCommand final : public Command, public IInitializeWithContext<IContext> {

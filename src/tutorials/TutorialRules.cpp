@@ -1,7 +1,5 @@
 #include "tutorials/TutorialRules.h"
 
-#include <algorithm>
-
 #include "economy/levels/ClaimLevelUpRewardsCommand.h"
 #include "economy/levels/LevelCondition.h"
 #include "engine/log/Log.h"
@@ -99,9 +97,8 @@ void TutorialRules::AddForceCompletion(const char* tutorial, const char* seen) {
 
 Condition TutorialRules::LoseSpinCommandCondition() {
   return Make<DelegateCondition>([this] {
-    const auto isBlocked = [](const auto& blocker) { return blocker->IsBlocked(); };
     return m_Slot && m_Slot->CurrentSpin() && !m_Slot->CurrentSpin()->IsWin() &&
-           std::ranges::none_of(m_Slot->Services().GetAll<ISlotFeatureBlocker>(), isBlocked);
+           !ISlotFeatureBlocker::IsAnyBlocked(m_Slot->Services());
   });
 }
 
@@ -118,9 +115,9 @@ std::vector<std::shared_ptr<Command>> TutorialRules::MakePopupRules() {
   using Puzzles = JigsawPuzzleService;
   Add("PuzzlePackSpin", 100, C::PaidSpin,
       {JigsawPuzzlePackEnabledCondition(true), LoseSpinCommandCondition(),
-       PuzzlePackTutorialLevelCondition(GREAT_EQUALS),
-       Make<BigLevelUpWaitingForClaimCondition>(false), JigsawPuzzlePackDroppedCondition(false),
-       Explains(Short), TutorialTypeCompletedCondition<Puzzles>(false), MayBringNews()});
+       PuzzlePackTutorialLevelCondition(GREAT_EQUALS), BigLevelUpWaitingForClaimCondition(false),
+       JigsawPuzzlePackDroppedCondition(false), Explains(Short),
+       TutorialTypeCompletedCondition<Puzzles>(false), MayBringNews()});
   Add("PuzzleScreen", 100, C::JigsawPuzzleScreenShow,
       {JigsawPuzzlePackEnabledCondition(true), Explains(Full),
        TutorialTypeCompletedCondition<Puzzles>(false)});
@@ -133,7 +130,7 @@ std::vector<std::shared_ptr<Command>> TutorialRules::MakePopupRules() {
   Add("CityPackSpin", 100, C::PaidSpin,
       {CityBlueprintsEnabledCondition(true), LoseSpinCommandCondition(),
        CityBlueprintPackTutorialLevelCondition(GREAT_EQUALS),
-       Make<BigLevelUpWaitingForClaimCondition>(false), CityBlueprintPackDroppedCondition(false),
+       BigLevelUpWaitingForClaimCondition(false), CityBlueprintPackDroppedCondition(false),
        Explains(Short), TutorialTypeCompletedCondition<City>(false), MayBringNews(),
        Any(JigsawPuzzlePackEnabledCondition(false), JigsawPuzzlePackDroppedCondition(true),
            IsTutorialCompletedCondition("PuzzlePackSpin", true))});

@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include <algorithm>
+#include <map>
 
 #include "framework/settings/SettingsManager.h"
 #include "services/AppCommandCategories.h"
@@ -13,15 +13,13 @@ namespace {
 // What runs in which order when something happens, if its conditions hold.
 std::string Describe(const std::vector<std::shared_ptr<Command>>& rules,
                      const HashString& category) {
-  std::vector<const Command*> commands;
+  std::multimap<int, const Command*, std::greater<>> commands;  // equal ones as they were added
   for (const auto& rule : rules) {
-    if (rule->IsIn(category)) commands.push_back(rule.get());
+    if (rule->IsIn(category)) commands.emplace(rule->Priority(), rule.get());
   }
-  std::ranges::stable_sort(commands, std::greater(), &Command::Priority);
   std::string text;
-  for (const Command* command : commands) {
-    text += fmt::format("{}{} {}", text.empty() ? "" : ", ", engine::ClassName(*command),
-                        command->Priority());
+  for (const auto& [priority, command] : commands) {
+    text += fmt::format("{}{} {}", text.empty() ? "" : ", ", engine::ClassName(*command), priority);
   }
   return text;
 }

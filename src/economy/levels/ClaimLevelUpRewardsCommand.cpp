@@ -2,7 +2,7 @@
 
 #include "economy/levels/LevelUpScreen.h"
 #include "economy/rewards/RewardClaimScreen.h"
-#include "framework/services/Locator.h"
+#include "framework/core/ServiceCondition.h"
 #include "services/analytics/AnalyticsChannels.h"
 
 namespace velmora {
@@ -20,8 +20,9 @@ Task<CurrencyValue> ShowLevelUp(Ref<IScreenHolder> holder, LevelUpScreenParams l
 
 }  // namespace
 
-void BigLevelUpWaitingForClaimCondition::Initialize(Ref<IContext> context) {
-  m_LevelUpService = context->Services().Get<LevelUpRewardService>();
+std::shared_ptr<ICondition> BigLevelUpWaitingForClaimCondition(bool value) {
+  return ServiceCondition<LevelUpRewardService>::Make(
+      [value](const auto& levels) { return levels.HasUnclaimedLevelUpBig() == value; });
 }
 
 void ClaimLevelUpRewardsCommand::Initialize(Ref<IContext> context) {

@@ -8,19 +8,7 @@
 namespace velmora {
 
 // Whether a big or mega level-up is yet to be shown.
-class BigLevelUpWaitingForClaimCondition final : public engine::Object,
-                                                 public ICondition,
-                                                 public IInitializeWithContext<IContext> {
- public:
-  explicit BigLevelUpWaitingForClaimCondition(bool value) : m_Value(value) {}
-  void Initialize(engine::Ref<IContext> context) override;
-  void DeInitialize() override {}
-  bool IsTrue() const override { return m_LevelUpService->HasUnclaimedLevelUpBig() == m_Value; }
-
- private:
-  bool m_Value;
-  engine::Ref<LevelUpRewardService> m_LevelUpService;
-};
+std::shared_ptr<ICondition> BigLevelUpWaitingForClaimCondition(bool value);
 
 // Shows what a big or mega level-up has brought, and pays what an ad adds to it.
 class ClaimLevelUpRewardsCommand final : public Command, public IInitializeWithContext<IContext> {

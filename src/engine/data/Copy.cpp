@@ -2,6 +2,8 @@
 
 #include <cstring>
 
+#include "engine/data/Entries.h"
+
 namespace engine {
 namespace {
 
@@ -91,34 +93,21 @@ void Copier::CopyDeep(const ValueType& type, void* to, const void* from) {
       return CopyAny(*optional.element, optional.emplace(to), held);
     }
     case ValueKind::Set: {
-      struct Context {
-        Copier& copier;
-        const SetType& type;
-        void* to;
-        const void* entry;
-      } context{*this, static_cast<const SetType&>(type), to, nullptr};
+      const auto& set = static_cast<const SetType&>(type);
       type.reset(to);
-      context.type.visit(from, &context, [](void* data, const void* entry) {
-        auto& context = *static_cast<Context*>(data);
-        context.entry = entry;
-        context.type.add(context.to, data, [](void* data, void* copy) {
-          auto& [copier, type, to, entry] = *static_cast<Context*>(data);
-          copier.CopyAny(*type.element, copy, entry);
+      ForEachEntry(set, from, [&](const void* entry) {
+        AddEntry(set, to, [&](void* copy) {
+          CopyAny(*set.element, copy, entry);
           return true;
         });
       });
       return;
     }
     case ValueKind::Map: {
-      struct Context {
-        Copier& copier;
-        const MapType& type;
-        void* to;
-      } context{*this, static_cast<const MapType&>(type), to};
+      const auto& map = static_cast<const MapType&>(type);
       type.reset(to);
-      context.type.visit(from, &context, [](void* data, std::string_view key, const void* value) {
-        auto& [copier, type, to] = *static_cast<Context*>(data);
-        copier.CopyAny(*type.element, type.insert(to, key), value);
+      ForEachEntry(map, from, [&](std::string_view key, const void* value) {
+        CopyAny(*map.element, map.insert(to, key), value);
       });
       return;
     }

@@ -1,3 +1,4 @@
+#include "engine/data/Entries.h"
 #include "engine/data/Json.h"
 #include "engine/data/JsonDocument.h"
 #include "engine/data/JsonScalar.h"
@@ -233,19 +234,10 @@ void Reader::ReadList(const ListType& type, void* list, const JsonValue& from, c
 void Reader::ReadSet(const SetType& type, void* set, const JsonValue& from, const Place& place) {
   if (from.GetKind() != Kind::List) FailKind(place, "a list", from);
   type.reset(set);
-  struct Context {
-    Reader& reader;
-    const SetType& type;
-    const JsonValue& from;
-    Place place;
-  };
   for (size_t i = 0; i < from.Entries().size(); ++i) {
     const JsonValue& entry = from.Entries()[i];
-    Context context{*this, type, entry, {&place, {}, i, nullptr, &entry}};
-    type.add(set, &context, [](void* data, void* entry) {
-      auto& [reader, type, from, place] = *static_cast<Context*>(data);
-      return reader.ReadEntry(*type.element, entry, from, place);
-    });
+    const Place inner{&place, {}, i, nullptr, &entry};
+    AddEntry(type, set, [&](void* value) { return ReadEntry(*type.element, value, entry, inner); });
   }
 }
 

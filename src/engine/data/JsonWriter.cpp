@@ -1,6 +1,7 @@
 #include <charconv>
 #include <cmath>
 
+#include "engine/data/Entries.h"
 #include "engine/data/Json.h"
 #include "engine/data/Variant.h"
 #include "engine/text/Encoding.h"
@@ -87,23 +88,19 @@ void Writer::Write(const ValueType& type, const void* value) {
       return WriteList(static_cast<const ListType&>(type), value);
     case ValueKind::Set: {
       const auto& set = static_cast<const SetType&>(type);
-      std::pair<Writer&, const ValueType&> context(*this, *set.element);
       Open('[');
-      set.visit(value, &context, [](void* data, const void* entry) {
-        auto& [writer, element] = *static_cast<std::pair<Writer&, const ValueType&>*>(data);
-        writer.Next();
-        writer.Write(element, entry);
+      ForEachEntry(set, value, [&](const void* entry) {
+        Next();
+        Write(*set.element, entry);
       });
       return Close(']');
     }
     case ValueKind::Map: {
       const auto& map = static_cast<const MapType&>(type);
-      std::pair<Writer&, const ValueType&> context(*this, *map.element);
       Open('{');
-      map.visit(value, &context, [](void* data, std::string_view key, const void* entry) {
-        auto& [writer, element] = *static_cast<std::pair<Writer&, const ValueType&>*>(data);
-        writer.Key(key);
-        writer.Write(element, entry);
+      ForEachEntry(map, value, [&](std::string_view key, const void* entry) {
+        Key(key);
+        Write(*map.element, entry);
       });
       return Close('}');
     }

@@ -52,6 +52,33 @@ Rect BoundsOf(const DrawList& list, const DrawList::Batch& batch) {
   return Rect::FromCorners(min, max);
 }
 
+// Where a list is drawn: the window, or a texture, which has its top row first.
+struct Surface {
+  Vec2 corner;  // of the window's picture
+  Vec2 size;
+  Vec2 listSize;
+  bool isTexture;
+
+  Vec4 ToScreen() const {
+    const float up = isTexture ? -1 : 1;
+    return {2 / listSize.x, 2 * up / listSize.y, -1, -up};
+  }
+  // The first and the last corner of a part of the list, in pixels of the surface.
+  std::pair<Vec2, Vec2> Corners(const Rect& part) const {
+    const Vec2 scale = size / listSize, min = part.Min() * scale, max = part.Max() * scale;
+    if (!isTexture) return {corner + min, corner + max};
+    return {{min.x, size.y - max.y}, {max.x, size.y - min.y}};
+  }
+  void ClipTo(const Rect& part) const {
+    if (part == Rect{0, 0, listSize.x, listSize.y}) return glDisable(GL_SCISSOR_TEST);
+    const auto [min, max] = Corners(part);
+    const int left = int(std::lround(min.x)), right = int(std::lround(max.x));
+    const int bottom = int(std::lround(min.y)), top = int(std::lround(max.y));
+    glEnable(GL_SCISSOR_TEST);
+    glScissor(left, bottom, right - left, top - bottom);
+  }
+};
+
 }  // namespace
 
 struct Renderer::State {
@@ -93,6 +120,33 @@ struct Renderer::State {
     glBindBuffer(GL_ARRAY_BUFFER, vertices);
     upload(GL_ARRAY_BUFFER, list.Vertices());
     upload(GL_ELEMENT_ARRAY_BUFFER, list.Indices());
+  }
+
+  void Draw(const DrawList& list, const DrawList::Batch& batch, const Surface& surface) {
+    const Clip& clip = batch.state.clip;
+    const Rect seen = Intersection(clip.rect, {0, 0, list.Size().x, list.Size().y});
+    if (seen.IsEmpty()) return;
+    surface.ClipTo(seen);
+
+    const Material& material = batch.state.material ? *batch.state.material : plain;
+    const bool soft = clip.softness != Vec2();
+    ShaderProgram& program = Program(material, soft, batch.maskStep != 0);
+    program.Use(material, *white, surface.ToScreen());
+    if (soft) program.SetClip(clip.rect, clip.softness);
+    (batch.state.texture ? *batch.state.texture : *white).Bind(0);
+    if (program.BelowUnit()) {
+      const Rect bounds = Intersection(BoundsOf(list, batch), seen);
+      if (bounds.IsEmpty()) return;
+      const auto [min, max] = surface.Corners(bounds);
+      CopyBelow(Rect::FromCorners(min, max), surface.corner + surface.size, program.BelowUnit());
+    }
+    SetBlend(material.GetBlend());
+    SetMask(batch);
+    const bool visible = batch.maskStep == 0;
+    glColorMask(visible, visible, visible, visible);
+    glDrawElements(GL_TRIANGLES, int(batch.indexCount), GL_UNSIGNED_INT,
+                   reinterpret_cast<const void*>(size_t(batch.firstIndex) * sizeof(uint32_t)));
+    ++statistics.drawCalls;
   }
 
   // `part` of the target, which is `size` large, to the same place of the texture.
@@ -167,50 +221,9 @@ void Renderer::Draw(const DrawList& list, Texture* target, Color background) {
   }
   const Vec2 size = target ? target->Size() : Window::Current().Size();
   const Vec2 corner = target ? Vec2() : Window::Current().Corner();
-  const Vec2 scale = size / list.Size();
-  // Textures have their top row first, the window its lowest.
-  const float up = target ? -1 : 1;
-  const Vec4 toScreen = {2 / list.Size().x, 2 * up / list.Size().y, -1, -up};
-  const Rect whole = {0, 0, list.Size().x, list.Size().y};
-
+  const Surface surface{corner, size, list.Size(), target != nullptr};
   state.Begin(list, {corner.x, corner.y, size.x, size.y}, background);
-  for (const DrawList::Batch& batch : list.Batches()) {
-    const Clip& clip = batch.state.clip;
-    const Rect seen = Intersection(clip.rect, whole);
-    if (seen.IsEmpty()) continue;
-    if (seen == whole) {
-      glDisable(GL_SCISSOR_TEST);
-    } else {
-      const Vec2 min = seen.Min() * scale, max = seen.Max() * scale;
-      const int left = int(std::lround(min.x)), right = int(std::lround(max.x));
-      const int bottom = int(std::lround(target ? size.y - max.y : min.y));
-      const int top = int(std::lround(target ? size.y - min.y : max.y));
-      glEnable(GL_SCISSOR_TEST);
-      glScissor(int(corner.x) + left, int(corner.y) + bottom, right - left, top - bottom);
-    }
-
-    const Material& material = batch.state.material ? *batch.state.material : state.plain;
-    const bool soft = clip.softness != Vec2();
-    ShaderProgram& program = state.Program(material, soft, batch.maskStep != 0);
-    program.Use(material, *state.white, toScreen);
-    if (soft) program.SetClip(clip.rect, clip.softness);
-    (batch.state.texture ? *batch.state.texture : *state.white).Bind(0);
-    if (program.BelowUnit()) {
-      const Rect bounds = Intersection(BoundsOf(list, batch), seen);
-      if (bounds.IsEmpty()) continue;
-      const Vec2 low = bounds.Min() * scale, high = bounds.Max() * scale;
-      state.CopyBelow(target ? Rect::FromCorners({low.x, size.y - high.y}, {high.x, size.y - low.y})
-                             : Rect::FromCorners(corner + low, corner + high),
-                      corner + size, program.BelowUnit());
-    }
-    SetBlend(material.GetBlend());
-    SetMask(batch);
-    const bool visible = batch.maskStep == 0;
-    glColorMask(visible, visible, visible, visible);
-    glDrawElements(GL_TRIANGLES, int(batch.indexCount), GL_UNSIGNED_INT,
-                   reinterpret_cast<const void*>(size_t(batch.firstIndex) * sizeof(uint32_t)));
-    ++state.statistics.drawCalls;
-  }
+  for (const DrawList::Batch& batch : list.Batches()) state.Draw(list, batch, surface);
   state.statistics.vertices += int(list.Vertices().size());
   glColorMask(true, true, true, true);
   // Where no window shows it, as in scripted runs, the driver would keep all triangles it ever got.

@@ -1,14 +1,16 @@
 #pragma once
 
+#include <concepts>
 #include <functional>
 
 #include "framework/app/Context.h"
 #include "framework/core/ICondition.h"
 #include "framework/services/Locator.h"
+#include "framework/userdata/DataModule.h"
 
 namespace velmora {
 
-// Asks a service each time:
+// Asks a service, or a module of the player's data, each time:
 //
 //   std::shared_ptr<ICondition> IsPayingUser(bool value) {
 //     return ServiceCondition<Shop>::Make([value](Shop& shop) { return shop.IsPayer == value; });
@@ -25,7 +27,11 @@ class ServiceCondition final : public engine::Object,
   }
 
   void Initialize(engine::Ref<IContext> context) override {
-    m_Service = context->Services().Get<TService>();
+    if constexpr (std::derived_from<TService, DataModule>) {
+      m_Service = context->UserData().Get<TService>();
+    } else {
+      m_Service = context->Services().Get<TService>();
+    }
   }
   void DeInitialize() override {}
   bool IsTrue() const override { return m_Test(*m_Service); }

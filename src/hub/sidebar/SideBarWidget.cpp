@@ -121,9 +121,8 @@ bool SideBarWidget::IsSlotIdle() const {
   ILocator& services = m_Context->Services();
   const IState* state = services.Get<SimpleSlot>()->StateMachine().CurrentState().get();
   const auto* idle = dynamic_cast<const IdleSlotState*>(state);
-  const auto isBlocked = [](const auto& blocker) { return blocker->IsBlocked(); };
   return idle && !idle->Spin() && !m_SlotView->ExitLocked() && m_Context->FreeSpinCount() == 0 &&
-         std::ranges::none_of(services.GetAll<ISlotFeatureBlocker>(), isBlocked);
+         !ISlotFeatureBlocker::IsAnyBlocked(services);
 }
 
 Task<> SideBarWidget::OpenWaitingGame() {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/log/Log.h"
+#include "meta/minigames/BallWay.h"
 
 namespace velmora {
 
@@ -38,13 +39,13 @@ ENGINE_DESCRIBE(MiniGamePachinkoSetting) { MiniGameSetting::DescribeTo(fields); 
 
 int MiniGamePachinkoSetting::DrawPrize(IRandom& random) const {
   int pocket = 0;
-  for (int row = 0; row < kRows; ++row) pocket += random.Range(0, 2);
+  for (int row = 0; row < BallWay::kRows; ++row) pocket += random.Range(0, 2);
   return pocket;
 }
 
 const char* MiniGamePachinkoSetting::FindFault() const {
-  return Prizes.size() == kPockets ? MiniGameSetting::FindFault()
-                                   : "Prizes: the board has seven pockets";
+  return Prizes.size() == BallWay::kPockets ? MiniGameSetting::FindFault()
+                                            : "Prizes: the board has seven pockets";
 }
 
 ENGINE_DESCRIBE(MiniGameSettingCollection) {

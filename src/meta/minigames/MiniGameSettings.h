@@ -61,9 +61,6 @@ class MiniGameWheelSetting final : public MiniGameSetting {
 class MiniGamePachinkoSetting final : public MiniGameSetting {
   ENGINE_TYPE(MiniGamePachinkoSetting)
  public:
-  static constexpr int kRows = 6;
-  static constexpr int kPockets = kRows + 1;
-
   int DrawPrize(IRandom& random) const override;
   const char* FindFault() const override;
   AnalyticsCurrencyType TurnCurrency() const override {

@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "framework/services/Locator.h"
+#include "framework/core/ServiceCondition.h"
 
 namespace velmora {
 
@@ -55,8 +55,9 @@ void UpdateAnalyticStatistics::OnExecute() {
   Finish();
 }
 
-void ConditionSessionNumber::Initialize(engine::Ref<IContext> context) {
-  m_StatisticData = context->UserData().Get<StatisticData>();
+std::shared_ptr<ICondition> ConditionSessionNumber(ConditionCompare compare, int number) {
+  return ServiceCondition<StatisticData>::Make(
+      [=](const auto& data) { return Compare(compare, data.SessionCount, number); });
 }
 
 }  // namespace velmora

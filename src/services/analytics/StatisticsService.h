@@ -60,22 +60,6 @@ class UpdateAnalyticStatistics final : public Command, public IInitializeWithCon
 };
 
 // On the number of starts.
-class ConditionSessionNumber final : public engine::Object,
-                                     public ICondition,
-                                     public IInitializeWithContext<IContext> {
- public:
-  ConditionSessionNumber(ConditionCompare compare, int number)
-      : m_Compare(compare), m_Number(number) {}
-  void Initialize(engine::Ref<IContext> context) override;
-  void DeInitialize() override {}
-  bool IsTrue() const override {
-    return Compare(m_Compare, m_StatisticData->SessionCount, m_Number);
-  }
-
- private:
-  ConditionCompare m_Compare;
-  int m_Number;
-  engine::Ref<StatisticData> m_StatisticData;
-};
+std::shared_ptr<ICondition> ConditionSessionNumber(ConditionCompare compare, int number);
 
 }  // namespace velmora

@@ -1,34 +1,34 @@
 #include "services/player/SessionConditions.h"
 
 #include "engine/time/Clock.h"
+#include "framework/core/CompositeCondition.h"
+#include "framework/core/ServiceCondition.h"
 #include "framework/time/TimeService.h"
+#include "services/player/SessionData.h"
 
 namespace velmora {
 
-void ConditionSessionShowCount::Initialize(engine::Ref<IContext> context) {
-  m_SessionData = context->UserData().Get<SessionData>();
+std::shared_ptr<ICondition> ConditionSessionShowCount(std::string screen, ConditionCompare compare,
+                                                      int number) {
+  return ServiceCondition<SessionData>::Make([=](const auto& session) {
+    return Compare(compare, session.GetScreenShowedCount(screen), number);
+  });
 }
 
-bool ConditionSessionShowCount::IsTrue() const {
-  return Compare(m_Compare, m_SessionData->GetScreenShowedCount(m_Screen), m_Number);
+std::shared_ptr<ICondition> ConditionSessionScreenShowDatetime(std::string screen,
+                                                               ConditionCompare compare,
+                                                               engine::TimeSpan timePassed) {
+  return ServiceCondition<SessionData>::Make([=](const auto& session) {
+    const engine::TimeSpan passed = TimeService().Now() - session.GetScreenShowDateTime(screen);
+    return Compare(compare, passed.TotalSeconds(), timePassed.TotalSeconds());
+  });
 }
 
-void ConditionSessionScreenShowDatetime::Initialize(engine::Ref<IContext> context) {
-  m_SessionData = context->UserData().Get<SessionData>();
-}
-
-bool ConditionSessionScreenShowDatetime::IsTrue() const {
-  const engine::TimeSpan passed =
-      TimeService().Now() - m_SessionData->GetScreenShowDateTime(m_Screen);
-  return Compare(m_Compare, passed.TotalSeconds(), m_TimePassed.TotalSeconds());
-}
-
-ConditionSessionTime::ConditionSessionTime(ConditionCompare compare, int timeSeconds)
-    : m_Compare(compare), m_TimeSeconds(timeSeconds), m_Start(engine::GameClock().RealNow()) {}
-
-bool ConditionSessionTime::IsTrue() const {
-  return Compare(m_Compare, static_cast<float>(engine::GameClock().RealNow() - m_Start),
-                 static_cast<float>(m_TimeSeconds));
+std::shared_ptr<ICondition> ConditionSessionTime(ConditionCompare compare, int timeSeconds) {
+  return engine::Make<DelegateCondition>([=, start = engine::GameClock().RealNow()] {
+    return Compare(compare, static_cast<float>(engine::GameClock().RealNow() - start),
+                   static_cast<float>(timeSeconds));
+  });
 }
 
 }  // namespace velmora

@@ -16,8 +16,7 @@ void SlotFeatureNoBlockerCondition::Initialize(engine::Ref<SimpleSlotContext> co
 }
 
 bool SlotFeatureNoBlockerCondition::IsTrue() const {
-  return std::ranges::none_of(m_Context->Services().GetAll<ISlotFeatureBlocker>(),
-                              [](const auto& blocker) { return blocker->IsBlocked(); });
+  return !ISlotFeatureBlocker::IsAnyBlocked(m_Context->Services());
 }
 
 namespace {

@@ -24,7 +24,7 @@ class WinlinesWithClaimSlotState;
 
 // The base of feature games. It decides when one starts: by chance, by a scripted win, when it was
 // bought or when a tester wants it. From that spin on it makes the slot's results, until its
-// context says that the game is over. docs/architecture.md tells what a feature game adds.
+// context says that the game is over. docs/slots.md tells what a feature game adds.
 class FeatureSlotModule : public engine::Object,
                           public ISlotModule,
                           public ISlotFeatureBlocker,

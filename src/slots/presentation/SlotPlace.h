@@ -31,7 +31,6 @@ class SlotPlace final : public engine::Component, public ISlotWidgetComponent {
   // shown, if there is one.
   void Cheer();
 
-  bool IsInFeature() const { return m_IsInFeature; }
   // For what the feature moves itself, such as a moon that rises; null unless it was prepared.
   engine::Node* GetFeatureView() const { return m_Feature.Get(); }
 

@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include <functional>
+
 #include "FromEnvironment.h"
 #include "LogCapture.h"
 #include "meta/city/CityBlueprintPackInventoryService.h"
@@ -102,72 +104,58 @@ TEST_F(CityBlueprintsServiceTest, EachHourEarnsOnce) {
   EXPECT_NEAR(Till(), 2 * hour, 1);
 }
 
-// A pack's pieces, a purchase and a full till are each booked whole or not at all.
-TEST_F(CityBlueprintsServiceTest, AccountsAddUpWhateverHappens) {
+// Plays with the city at random and keeps accounts of all that one owns there. The disk may be
+// full, and the game may be killed: it goes on from the last save then.
+class CityAccountsTest : public CityBlueprintsServiceTest {
+ protected:
   struct Accounts {
     std::map<std::string, int> packs;
     BlueprintPieces pieces{};
     int levels = 0;
     std::int64_t coins = 0;
   };
-  const LogCapture log;  // of full disks
-  SeedRandom random(FromEnvironment("VELMORA_SEED", 1));
-  Accounts books{.coins = game->Coins()};
-  Accounts saved = books;
-  const auto add = [&](const BlueprintPieces& pieces, int factor) {
+
+  template <typename T>
+  T Any(const std::vector<T>& all) {
+    return all[random.Range(0, static_cast<int>(all.size()))];
+  }
+  void Book(const BlueprintPieces& pieces, int factor) {
     for (size_t i = 0; i < pieces.size(); ++i) books.pieces[i] += factor * pieces[i];
-  };
-  for (int i = 0; i < FromEnvironment("VELMORA_CITY_STEPS", 1500); ++i) {
-    const int saves = saveCount;
-    auto& stock = game->Get<CityBlueprintPackInventoryService>();
-    const auto kinds = Settings().Packs->GetAll();
-    const auto& kind = *kinds[random.Range(0, static_cast<int>(kinds.size()))];
+  }
+
+  void AddPack(const CityBlueprintPackSettings& kind) {
     const PackSettingsId pack(kind.GetGuid());
-    const auto houses = Buildings().GetBuildings();
-    const auto& house = *houses[random.Range(0, static_cast<int>(houses.size()))];
-    const std::string& room = house.Rooms[random.Range(0, house.RoomCount())];
-    switch (random.Range(0, 10)) {
-      case 0:
-      case 1:
-        stock.AddPack({pack, 1});
-        ++books.packs[kind.GetName()];
-        break;
-      case 2:
-        game->Get<CityBlueprintPacksService>().OpenPacks(pack);
-        add(kind.Pieces, std::exchange(books.packs[kind.GetName()], 0));
-        break;
-      case 3: {
-        const BlueprintPieces price = Buildings().GetPrice(house);
-        if (!Buildings().Build(house)) break;
-        add(price, -1);
-        ++books.levels;
-        break;
-      }
-      case 4:
-      case 5: {
-        if (Buildings().GetRoomLevel(house, room) == Buildings().GetMaxRoomLevel()) break;
-        const BlueprintPieces price = Buildings().GetRoomPrice(house, room);
-        if (!Buildings().UpgradeRoom(house, room)) break;
-        add(price, -1);
-        ++books.levels;
-        break;
-      }
-      case 6:
-        books.coins += City().Collect().Value;
-        break;
-      case 7:
-        Pass(random.Range(-5, 30));
-        break;
-      case 8:
-        disk->isFull = random.Range(0, 3) == 0;
-        engine::Frames().Step(6);  // until the next try
-        break;
-      case 9:
-        if (random.Range(0, 5) > 0) break;
-        Kill();
-        books = saved;
-        break;
-    }
+    game->Get<CityBlueprintPackInventoryService>().AddPack({pack, 1});
+    ++books.packs[kind.GetName()];
+  }
+  void OpenPacks(const CityBlueprintPackSettings& kind) {
+    game->Get<CityBlueprintPacksService>().OpenPacks(PackSettingsId(kind.GetGuid()));
+    Book(kind.Pieces, std::exchange(books.packs[kind.GetName()], 0));
+  }
+  void Build(const CityBlueprintsBuildingSettings& house) {
+    const BlueprintPieces price = Buildings().GetPrice(house);
+    if (!Buildings().Build(house)) return;
+    Book(price, -1);
+    ++books.levels;
+  }
+  void Furnish(const CityBlueprintsBuildingSettings& house, const std::string& room) {
+    if (Buildings().GetRoomLevel(house, room) == Buildings().GetMaxRoomLevel()) return;
+    const BlueprintPieces price = Buildings().GetRoomPrice(house, room);
+    if (!Buildings().UpgradeRoom(house, room)) return;
+    Book(price, -1);
+    ++books.levels;
+  }
+  void ChangeDisk() {
+    disk->isFull = random.Range(0, 3) == 0;
+    engine::Frames().Step(6);  // until the next try
+  }
+  void MayKill() {
+    if (random.Range(0, 5) > 0) return;
+    Kill();
+    books = saved;
+  }
+
+  void Compare() {
     int levels = 0;
     for (const auto* each : Buildings().GetBuildings()) {
       levels += Buildings().IsBuilt(*each) ? 1 : 0;
@@ -179,6 +167,35 @@ TEST_F(CityBlueprintsServiceTest, AccountsAddUpWhateverHappens) {
     for (const Pack& each : Data().GetPacks()) {
       EXPECT_EQ(each.Count, books.packs[each.SettingsId->GetName()]);
     }
+  }
+
+  const LogCapture log;  // of full disks
+  SeedRandom random{FromEnvironment("VELMORA_SEED", 1)};
+  Accounts books{.coins = game->Coins()};
+  Accounts saved = books;
+};
+
+// A pack's pieces, a purchase and a full till are each booked whole or not at all.
+TEST_F(CityAccountsTest, AddUpWhateverHappens) {
+  for (int i = 0; i < FromEnvironment("VELMORA_CITY_STEPS", 1500); ++i) {
+    const int saves = saveCount;
+    const auto& kind = *Any(Settings().Packs->GetAll());
+    const auto& house = *Any(Buildings().GetBuildings());
+    const std::string& room = house.Rooms[random.Range(0, house.RoomCount())];
+    const std::function<void()> steps[] = {
+        [&] { AddPack(kind); },
+        [&] { AddPack(kind); },
+        [&] { OpenPacks(kind); },
+        [&] { Build(house); },
+        [&] { Furnish(house, room); },
+        [&] { Furnish(house, room); },
+        [&] { books.coins += City().Collect().Value; },
+        [&] { Pass(random.Range(-5, 30)); },
+        [&] { ChangeDisk(); },
+        [&] { MayKill(); },
+    };
+    steps[random.Range(0, static_cast<int>(std::size(steps)))]();
+    Compare();
     ASSERT_FALSE(HasFailure()) << "step " << i;
     game->events->OnUpdate();
     if (saveCount > saves) saved = books;

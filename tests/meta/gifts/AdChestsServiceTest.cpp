@@ -14,20 +14,8 @@ class AdChestsServiceTest : public testing::Test {
     settings.Cooldown = engine::TimeSpan::FromHours(4);
     settings.Rows = {{{10, 3, 4, 5}, 5}, {{20, 6, 8, 10}, 10}};
     settings.VaultMultipliers = {{3, 1}};
-    auto& ads = game.Get<SlotsApplovinAdsService>();
-    AdsSettings& adsSettings = *BaseSettingsManager::Get<AdsSettings>();
-    ads.Initialize(engine::Ref<IContext>(game.context));
-    const engine::Task<> start = ads.Init(adsSettings);
-    while (!start.IsFinished()) Pass(0);
-    ads.InitAdUnits(adsSettings);
+    game.StartAds();
     network->ready = {AdFormat::Rewarded};
-  }
-  void Pass(double hours) {
-    game.clock->start += engine::TimeSpan::FromHours(hours);
-    for (int i = 0; i < 10; ++i) {
-      engine::Frames().Step(0);
-      game.events->OnUpdate();
-    }
   }
   // In bets.
   std::int64_t Open(int chest) {
@@ -36,7 +24,7 @@ class AdChestsServiceTest : public testing::Test {
     if (AdChestsService::NeedsAd(chest)) {
       EXPECT_EQ(game.Coins(), before) << "first the ad";
       network->Tell(AdFormat::Rewarded, {AdEvent::RewardReceived, AdEvent::Hidden});
-      Pass(0);
+      game.Pass(0);
     }
     return (game.Coins() - before) / game.Get<PlayerBetsUnlockService>().GetSuggestedBet().Value;
   }
@@ -59,10 +47,10 @@ TEST_F(AdChestsServiceTest, EachChestPaysOnceAndTheLastOpensTheVault) {
   EXPECT_FALSE(chests.CanOpenAny());
   EXPECT_EQ(chests.GetTimeToFreeCoins(), engine::TimeSpan::FromHours(4));
 
-  Pass(3.9);
+  game.Pass(3.9);
   EXPECT_FALSE(chests.CanOpenAny());
   for (const std::int64_t coins : {20, 20}) {  // the last row repeats
-    Pass(4.1);
+    game.Pass(4.1);
     EXPECT_EQ(Open(0), coins);
     for (int chest = 1; chest < AdChestsService::kChests; ++chest) Open(chest);
   }
@@ -72,7 +60,7 @@ TEST_F(AdChestsServiceTest, WhoGetsNoAdsStillHasTheFreeChestAgain) {
   network->ready = {};
   EXPECT_EQ(Open(0), 10);
   EXPECT_FALSE(chests.CanOpenAny());
-  Pass(4.1);
+  game.Pass(4.1);
   EXPECT_EQ(Open(0), 10) << "of the same row";
 }
 

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include <functional>
 #include <set>
 
 #include "FromEnvironment.h"
@@ -122,24 +123,46 @@ TEST_F(JigsawPuzzleServiceTest, RefusesWhatCantWorkAndNamesIt) {
   EXPECT_EQ(settings.PackDropChances.size(), 5u);
 }
 
-// All that one owns of the albums.
-struct Accounts {
-  std::map<std::string, int> packs;
-  std::map<std::string, std::set<int>> pieces;  // by picture
-  std::int64_t stars = 0;
-  std::int64_t coins = 0;
-  int rung = -1;
+// Plays with the albums at random and keeps accounts of all that one owns of them. Listeners fail
+// now and then, and the disk may be full.
+class AlbumAccountsTest : public JigsawPuzzleServiceTest {
+ protected:
+  struct Accounts {
+    std::map<std::string, int> packs;
+    std::map<std::string, std::set<int>> pieces;  // by picture
+    std::int64_t stars = 0;
+    std::int64_t coins = 0;
+    int rung = -1;
 
-  bool operator==(const Accounts&) const = default;
-  int FullPictures() const {
-    return int(std::ranges::count_if(
-        pieces, [](const auto& each) { return each.second.size() == kJigsawPuzzleSize.Area(); }));
+    bool operator==(const Accounts&) const = default;
+    int FullPictures() const {
+      return int(std::ranges::count_if(
+          pieces, [](const auto& each) { return each.second.size() == kJigsawPuzzleSize.Area(); }));
+    }
+  };
+
+  void SetUp() override {
+    Settings().MinMaxDropChance = {0.5f, 0.5f};
+    Settings().Packs->GetChild(Settings().Packs->UniquePiecePack.GetID())->MandatoryPiecesCount = 9;
+    Puzzles().GiveFirstPack();
+    game->user->ForceSave();
+    const auto fail = [this](const auto&...) {
+      if (random.Range(0, 3) == 0) throw std::runtime_error("a listener");
+    };
+    listeners = {
+        Messages().Subscribe(CurrencyMessagesChannelId::CURRENCY_CHANGED, fail),
+        Messages().Subscribe(JigsawPuzzleChannelId::PUZZLE_PACKS_INVENTORY_COUNT_CHANGED, fail),
+        Messages().Subscribe(AnalyticsChannels::ON_PUZZLE_COMPLETED, fail)};
+    Puzzles().OnPackDroppedDuringSpin.Connect(fail);
+    disk->onSave = [this] {
+      SlotHubDataManager restarted;
+      restarted.Load(disk->saved);
+      starts.push_back(Look(restarted));
+    };
+    books = Look(*game->data);
   }
-};
 
-// Whatever fails, and wherever the game ends, each step has happened whole or not at all.
-TEST_F(JigsawPuzzleServiceTest, NothingIsLostOrDoubled) {
-  const auto look = [this](IDataModuleProvider& data) {
+  Accounts Look(IDataModuleProvider& data) {
     const auto puzzles = data.Get<JigsawPuzzleUserData>();
     const auto balances = data.Get<CurrencyData>();
     Accounts accounts{.stars = balances->GetValue(Stars()),
@@ -153,32 +176,39 @@ TEST_F(JigsawPuzzleServiceTest, NothingIsLostOrDoubled) {
       accounts.pieces[piece.PuzzleImageId->GetName()].insert(piece.Index());
     }
     return accounts;
-  };
-  const LogCapture log;  // of listeners that fail and full disks
-  Settings().MinMaxDropChance = {0.5f, 0.5f};
-  Settings().Packs->GetChild(Settings().Packs->UniquePiecePack.GetID())->MandatoryPiecesCount = 9;
-  Puzzles().GiveFirstPack();
-  game->user->ForceSave();
+  }
 
-  const auto fail = [&](const auto&...) {
-    if (random.Range(0, 3) == 0) throw std::runtime_error("a listener");
-  };
-  listeners = {
-      Messages().Subscribe(CurrencyMessagesChannelId::CURRENCY_CHANGED, fail),
-      Messages().Subscribe(JigsawPuzzleChannelId::PUZZLE_PACKS_INVENTORY_COUNT_CHANGED, fail),
-      Messages().Subscribe(AnalyticsChannels::ON_PUZZLE_COMPLETED, fail)};
-  Puzzles().OnPackDroppedDuringSpin.Connect(fail);
-  std::vector<Accounts> starts;  // what the next one would find
-  disk->onSave = [&] {
-    SlotHubDataManager restarted;
-    restarted.Load(disk->saved);
-    starts.push_back(look(restarted));
-  };
-
-  Accounts books = look(*game->data);
-  const std::int64_t bet = Bet();
-  const auto packs = Settings().Packs->AllPacks();
-  const auto open = [&](const std::vector<PackSettingsId>& kinds) {
+  void SpinForPack() {
+    const int count = Stock().GetAllPacksCount();
+    Spin();
+    const int dropped = Stock().GetAllPacksCount() - count;
+    EXPECT_LE(dropped, books.FullPictures() == 18 ? 0 : 1);
+    books.packs = Look(*game->data).packs;
+  }
+  void BuyPack() {
+    auto& product = *Settings().Shop->GetAll()[random.Range(0, int(Settings().Shop->Count()))];
+    const std::int64_t price = product.Price.CurrencyValue;
+    EXPECT_EQ(Puzzles().BuyPack(product) != nullptr, books.stars >= price);
+    if (books.stars < price) return;
+    books.stars -= price;
+    books.packs[product.Pack->GetName()] += product.PacksCount;
+  }
+  void ClaimRung() {
+    auto& ladder = game->Get<JigsawPuzzleAdSagaService>();
+    const auto rungs = ladder.GetAdSagaPacks();
+    const AdSagaPack& rung = rungs[random.Range(0, int(rungs.size()))];
+    EXPECT_EQ(ladder.ClaimAdSagaPack(rung.Index) != nullptr, rung.Index == books.rung + 1);
+    EXPECT_FALSE(ladder.ClaimAdSagaPack(rung.Index)) << "its ad answers twice";
+    if (rung.Index != books.rung + 1) return;
+    books.rung = rung.Index;
+    books.packs[rung.SettingsId->GetName()] += rung.Count;
+  }
+  void BeginDay() {
+    game->Get<JigsawPuzzleAdSagaService>().OnDailyReset({});
+    books.rung = -1;
+  }
+  void Open(const std::vector<PackSettingsId>& kinds) {
+    const std::int64_t bet = Bet();
     const int full = books.FullPictures();
     for (const JigsawPuzzlePiece& piece : Puzzles().OpenPacks(kinds).AllPieces) {
       const bool isNew = books.pieces[piece.PuzzleImageId->GetName()].insert(piece.Index()).second;
@@ -188,61 +218,35 @@ TEST_F(JigsawPuzzleServiceTest, NothingIsLostOrDoubled) {
     books.coins += 30 * bet * newlyFull;
     if (newlyFull > 0 && books.FullPictures() == 18) books.coins += 250 * bet;
     for (const PackSettingsId& kind : kinds) books.packs.erase(kind->GetName());
-  };
+  }
+  void ChangeDisk() {
+    disk->isFull = random.Range(0, 4) == 0;
+    engine::Frames().Step(6);  // until the next try
+  }
+  void AddPack(const PackSettingsId& pack) {
+    Stock().AddPack({pack, 1});
+    ++books.packs[pack->GetName()];
+  }
+
+  const LogCapture log;  // of listeners that fail and full disks
+  Accounts books;
+  std::vector<Accounts> starts;  // what the next one would find
+};
+
+// Wherever the game ends, each step has happened whole or not at all.
+TEST_F(AlbumAccountsTest, NothingIsLostOrDoubled) {
+  const auto packs = Settings().Packs->AllPacks();
   for (int i = 0; i < FromEnvironment("VELMORA_PACK_STEPS", 800); ++i) {
     const Accounts before = books;
     starts.clear();
     const PackSettingsId pack = packs[random.Range(0, int(packs.size()))];
-    switch (random.Range(0, 8)) {
-      case 0: {
-        const int count = Stock().GetAllPacksCount();
-        Spin();
-        const int dropped = Stock().GetAllPacksCount() - count;
-        EXPECT_LE(dropped, before.FullPictures() == 18 ? 0 : 1);
-        books.packs = look(*game->data).packs;
-        break;
-      }
-      case 1: {
-        auto& product = *Settings().Shop->GetAll()[random.Range(0, int(Settings().Shop->Count()))];
-        const std::int64_t price = product.Price.CurrencyValue;
-        EXPECT_EQ(Puzzles().BuyPack(product) != nullptr, books.stars >= price);
-        if (books.stars < price) break;
-        books.stars -= price;
-        books.packs[product.Pack->GetName()] += product.PacksCount;
-        break;
-      }
-      case 2: {
-        auto& ladder = game->Get<JigsawPuzzleAdSagaService>();
-        const auto rungs = ladder.GetAdSagaPacks();
-        const AdSagaPack& rung = rungs[random.Range(0, int(rungs.size()))];
-        EXPECT_EQ(ladder.ClaimAdSagaPack(rung.Index) != nullptr, rung.Index == books.rung + 1);
-        EXPECT_FALSE(ladder.ClaimAdSagaPack(rung.Index)) << "its ad answers twice";
-        if (rung.Index != books.rung + 1) break;
-        books.rung = rung.Index;
-        books.packs[rung.SettingsId->GetName()] += rung.Count;
-        break;
-      }
-      case 3:
-        game->Get<JigsawPuzzleAdSagaService>().OnDailyReset({});
-        books.rung = -1;
-        break;
-      case 7:
-        Stock().AddPack({pack, 1});
-        ++books.packs[pack->GetName()];
-        break;
-      case 4:
-        open({pack});
-        break;
-      case 5:
-        open(packs);
-        break;
-      case 6:
-        disk->isFull = random.Range(0, 4) == 0;
-        engine::Frames().Step(6);  // until the next try
-        break;
-    }
+    const std::function<void()> steps[] = {
+        [&] { SpinForPack(); }, [&] { BuyPack(); },   [&] { ClaimRung(); },  [&] { BeginDay(); },
+        [&] { Open({pack}); },  [&] { Open(packs); }, [&] { ChangeDisk(); }, [&] { AddPack(pack); },
+    };
+    steps[random.Range(0, int(std::size(steps)))]();
     game->events->OnUpdate();  // saves
-    EXPECT_EQ(look(*game->data), books);
+    EXPECT_EQ(Look(*game->data), books);
     for (const Accounts& start : starts) EXPECT_TRUE(start == before || start == books);
     if (HasFailure()) FAIL() << "in step " << i;
   }

@@ -12,25 +12,13 @@ namespace {
 class MiniGamesServiceTest : public testing::Test {
  protected:
   MiniGamesServiceTest() {
-    auto& ads = game.Get<SlotsApplovinAdsService>();
-    AdsSettings& adsSettings = *BaseSettingsManager::Get<AdsSettings>();
-    ads.Initialize(engine::Ref<IContext>(game.context));
-    const engine::Task<> start = ads.Init(adsSettings);
-    while (!start.IsFinished()) Pass(0);
-    ads.InitAdUnits(adsSettings);
+    game.StartAds();
     network->ready = {AdFormat::Rewarded};
     settings.Sequence = {wheel, balls, wheel};
   }
-  void Pass(double hours) {
-    game.clock->start += engine::TimeSpan::FromHours(hours);
-    for (int i = 0; i < 10; ++i) {
-      engine::Frames().Step(0);
-      game.events->OnUpdate();
-    }
-  }
   void EndAd(std::initializer_list<AdEvent> events) {
     network->Tell(AdFormat::Rewarded, events);
-    Pass(0);
+    game.Pass(0);
   }
 
   FakeAdNetwork::InPlace network;
@@ -55,7 +43,7 @@ TEST_F(MiniGamesServiceTest, GamesComeRoundAndPayWhatTheyShow) {
     EXPECT_EQ(miniGames.PlayActive(), nullptr) << "there is only one";
     EXPECT_EQ(miniGames.GetLastPlayedMiniGame(), settings.Sequence[index]);
     EXPECT_EQ(miniGames.GetTimeToNextMiniGame(), settings.TimeBetweenMiniGames);
-    Pass(settings.TimeBetweenMiniGames.TotalHours() + 0.1);
+    game.Pass(settings.TimeBetweenMiniGames.TotalHours() + 0.1);
   }
 }
 
@@ -71,7 +59,7 @@ TEST_F(MiniGamesServiceTest, AnAdBringsTheLastGameOnceAndLeavesTheRotation) {
   EndAd({AdEvent::Hidden});
   EXPECT_EQ(game.Coins(), before) << "it was broken off";
 
-  Pass(1);
+  game.Pass(1);
   playForAd();
   EndAd({AdEvent::RewardReceived, AdEvent::Hidden});
   ASSERT_TRUE(played);

@@ -11,19 +11,7 @@ namespace {
 TEST(AdSagaServiceTest, AnAdGivesItsPacksOnceAlsoWhenNobodyIsLeftToShowThem) {
   const FakeAdNetwork::InPlace network;
   HeadlessGame game;
-  const auto pass = [&] {
-    for (int i = 0; i < 10; ++i) {
-      engine::Frames().Step(0);
-      game.events->OnUpdate();
-    }
-  };
-  auto& ads = game.Get<SlotsApplovinAdsService>();
-  AdsSettings& adsSettings = *BaseSettingsManager::Get<AdsSettings>();
-  ads.Initialize(engine::Ref<IContext>(game.context));
-  const engine::Task<> start = ads.Init(adsSettings);
-  while (!start.IsFinished()) pass();
-  ads.InitAdUnits(adsSettings);
-
+  game.StartAds();
   auto& ladder = game.Get<JigsawPuzzleAdSagaService>();
   const auto& stock = game.Get<JigsawPuzzleService>().Inventory();
   const auto ignore = [](const auto&) {};
@@ -39,7 +27,7 @@ TEST(AdSagaServiceTest, AnAdGivesItsPacksOnceAlsoWhenNobodyIsLeftToShowThem) {
   EXPECT_EQ(stock.GetAllPacksCount(), 1) << "first the ad";
   network->Tell(AdFormat::Rewarded,
                 {AdEvent::RewardReceived, AdEvent::RewardReceived, AdEvent::Hidden});
-  pass();
+  game.Pass(0);
   EXPECT_EQ(stock.GetAllPacksCount(), 2);
   EXPECT_TRUE(ladder.GetAdSagaPacks()[2].IsActive);
 }

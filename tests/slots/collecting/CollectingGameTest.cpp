@@ -27,8 +27,7 @@ class CollectingGameTest : public testing::Test {
     Settle();
   }
   void Settle() {
-    do slot->Step();
-    while (!slot->IsIn<IdleSlotState>() || City().GameActive());
+    slot->StepUntil([this] { return slot->IsIn<IdleSlotState>() && !City().GameActive(); });
     slot->Step();
   }
   void Spin() {

@@ -28,14 +28,7 @@ class FeatureGameTest : public testing::Test {
   virtual void Open() {
     slot = std::make_unique<HeadlessSlot>(*game, m_Name);
     module = slot->services->Get<FeatureSlotModule>();
-    StepUntil([this] { return slot->IsIn<IdleSlotState>(); });
-  }
-  template <typename Condition>
-  void StepUntil(Condition condition) {
-    int frames = 0;
-    do slot->Step();
-    while (!condition() && ++frames < 100000);
-    ASSERT_LT(frames, 100000) << "the slot hangs";
+    slot->StepUntilIn<IdleSlotState>();
   }
   // The next spin brings a game. Returns the balance with all that both will have won.
   std::int64_t BeginRide() {
@@ -43,11 +36,11 @@ class FeatureGameTest : public testing::Test {
     slot->slot->RegisterSpinListener(*m_Draw);
     m_Draw->balance.reset();
     slot->Send(SlotChannelChannelId::Input::SPIN);
-    StepUntil([&] { return m_Draw->balance.has_value(); });
+    slot->StepUntil([&] { return m_Draw->balance.has_value(); });
     return *m_Draw->balance;
   }
   void EndRide() {
-    StepUntil([this] {
+    slot->StepUntil([this] {
       const FeatureGameContext& context = *module->Context();
       return slot->IsIn<IdleSlotState>() && !context.GameActive() && !context.ShouldTrigger();
     });

@@ -140,7 +140,7 @@ TEST_F(FloodingRideTest, ReturnsThePriceWhenNoneCanBeMade) {
   ASSERT_TRUE(purchase->Buy());
   EXPECT_LT(game->Coins(), before);
   purchase->Spin();
-  StepUntil([&] { return SpinNumber() > 0; });
+  slot->StepUntil([&] { return SpinNumber() > 0; });
   SpoilRides(false);
   EndRide();
   EXPECT_EQ(game->Coins(), before + slot->context->CurrentSpin()->Win().Value);

@@ -225,6 +225,23 @@ class HeadlessGame {
   std::int64_t Coins() { return Get<CurrencyInventoryService>().GetValue(CoinID()); }
   bool IsBoosted() { return Get<BoosterService>().IsBoosterActive(BoosterType::Coins); }
 
+  // The player comes back so much later, and what has begun ends.
+  void Pass(double hours) {
+    clock->start += engine::TimeSpan::FromHours(hours);
+    for (int i = 0; i < 10; ++i) {
+      engine::Frames().Step(0);
+      events->OnUpdate();
+    }
+  }
+  // With the ad network that is in place: see FakeAdNetwork.
+  void StartAds() {
+    auto& ads = Get<SlotsApplovinAdsService>();
+    const AdsSettings& settings = *BaseSettingsManager::Get<AdsSettings>();
+    const engine::Task<> start = ads.Init(settings);
+    while (!start.IsFinished()) Pass(0);
+    ads.InitAdUnits(settings);
+  }
+
   class GameTime final : public engine::Object, public ITimeService {
    public:
     engine::DateTime Now() const override { return UtcNow(); }
@@ -290,6 +307,19 @@ class HeadlessSlot {
     engine::Frames().Step(seconds);
     m_Game.events->OnUpdate();
     return slot->OnUpdate(static_cast<float>(seconds));
+  }
+  // At least one frame.
+  template <typename Condition>
+  void StepUntil(Condition condition) {
+    for (int frames = 0; frames < 100000; ++frames) {
+      Step();
+      if (condition()) return;
+    }
+    throw std::runtime_error("The slot hangs");
+  }
+  template <typename State>
+  void StepUntilIn() {
+    StepUntil([this] { return IsIn<State>(); });
   }
   template <typename... Args>
   void Send(const MessageChannel<Args...>& channel, std::type_identity_t<Args>... args) {

@@ -60,10 +60,7 @@ class SimpleSlotTest : public testing::Test {
   void Wait(double time) {
     for (; time > 0; time -= 1.0 / 60) slot->Step();
   }
-  void StepUntilIdle() {
-    do slot->Step();
-    while (!slot->IsIn<IdleSlotState>());
-  }
+  void StepUntilIdle() { slot->StepUntilIn<IdleSlotState>(); }
 
   std::unique_ptr<HeadlessGame> game;
   std::unique_ptr<HeadlessSlot> slot;

@@ -38,8 +38,7 @@ TEST(SlotFreeSpinWidgetTest, StaysAsLongAsThereAreFreeSpins) {
     for (; seconds > 0; seconds -= 1.0 / 60) slot.Step();
   };
   const auto spin = [&] {
-    do slot.Step();
-    while (!slot.IsIn<IdleSlotState>());
+    slot.StepUntilIn<IdleSlotState>();
     slot.Send(SlotChannelChannelId::Input::SPIN);
     wait(0.5);
   };

@@ -14,10 +14,6 @@ const char* NameOf(int rarity) {
 
 std::string PiecePicture(int rarity) { return fmt::format("blueprints/piece-{}", NameOf(rarity)); }
 
-std::string PackPicture(BlueprintRarity rarity) {
-  return fmt::format("blueprints/pack-{}", NameOf(int(rarity)));
-}
-
 std::string TornPackPicture(BlueprintRarity rarity) {
   return fmt::format("blueprints/torn-{}", NameOf(int(rarity)));
 }

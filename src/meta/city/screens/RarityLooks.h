@@ -9,7 +9,6 @@
 namespace velmora {
 
 std::string PiecePicture(int rarity);
-std::string PackPicture(BlueprintRarity rarity);
 std::string TornPackPicture(BlueprintRarity rarity);
 // When a piece lands.
 AudioActionSettingsId PieceSound(int rarity);

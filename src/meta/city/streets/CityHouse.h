@@ -15,8 +15,6 @@ namespace velmora {
 class CityHouse final : public engine::Component {
   ENGINE_TYPE(CityHouse)
  public:
-  const std::string& GetCodeName() const { return m_CodeName; }
-
   // In the state that it has with so many complete rooms; none: it doesn't stand yet.
   void Show(std::optional<int> completeRooms);
   std::optional<int> GetCompleteRooms() const { return m_CompleteRooms; }

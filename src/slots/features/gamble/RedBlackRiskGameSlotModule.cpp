@@ -52,9 +52,7 @@ void RedBlackRiskGameSlotModule::OnSlotStateChange(IState* from, IState& to,
   const auto areWinLines = [](IState* state) {
     return dynamic_cast<WinlinesWithClaimSlotState*>(state) != nullptr;
   };
-  const auto isBlocked = [](const auto& blocker) { return blocker->IsBlocked(); };
-  const bool goesOn =
-      std::ranges::any_of(m_SlotContext->Services().GetAll<ISlotFeatureBlocker>(), isBlocked);
+  const bool goesOn = ISlotFeatureBlocker::IsAnyBlocked(m_SlotContext->Services());
   if (areWinLines(&to) && !dynamic_cast<RiskWinSlotState*>(from) && !goesOn) {
     m_TriggerRiskGame = false;
     m_Messages->Subscribe(Channels::TRIGGER_RISK, *this, &RedBlackRiskGameSlotModule::OnRisk);

@@ -42,6 +42,39 @@ void ForEachEntry(const JsonValue& object, std::string_view key, Visitor visit) 
   }
 }
 
+WinMultiplier ReadWin(const JsonValue& entry, const PrototypeFile& file) {
+  const JsonValue& percent = Member(Member(entry, "BetWin"), "Percent");
+  if (!IsInteger(percent)) throw Fault{".BetWin.Percent", "is no whole number"};
+  const WinMultiplier win{percent.Integer()};
+  if (win < WinMultiplier::ZERO) throw Fault{".BetWin.Percent", "is below 0"};
+  if (Contains(file.Wins(), win)) throw Fault{".BetWin", "is listed twice"};
+  return win;
+}
+
+// Adds its symbols, cylinder by cylinder.
+void ReadGrid(const JsonValue& grid, const PrototypeFile::SlotShape& slot,
+              std::vector<std::int16_t>& symbols) {
+  const std::size_t cylinders = Member(grid, "Cylinders").Entries().size();
+  if (static_cast<int>(cylinders) != slot.width) {
+    throw Fault{".Cylinders", fmt::format("are {}, the slot has {}", cylinders, slot.width)};
+  }
+  ForEachEntry(grid, "Cylinders", [&](const JsonValue& cylinder) {
+    const auto cells = Member(cylinder, "SymbolsIDs").Entries();
+    if (std::ssize(cells) != slot.height) {
+      throw Fault{".SymbolsIDs",
+                  fmt::format("are {}, the slot has {} rows", cells.size(), slot.height)};
+    }
+    for (const JsonValue& cell : cells) {
+      const std::int64_t index = IsInteger(cell) ? cell.Integer() : kNoSymbol;
+      if (index < SymbolGrid::EMPTY_SYMBOL || index >= slot.symbolCount) {
+        throw Fault{".SymbolsIDs",
+                    fmt::format("{} is none of the slot's {} symbols", index, slot.symbolCount)};
+      }
+      symbols.push_back(static_cast<std::int16_t>(index));
+    }
+  });
+}
+
 // Reads what ToJson writes, in a tenth of the time that a reader of any JSON takes: the player
 // waits for it. Gives nothing when the text is laid out otherwise or holds a fault.
 class PlainReader {
@@ -108,37 +141,12 @@ PrototypeFile PrototypeFile::Read(std::string json, const std::string& fileName,
   const engine::JsonDocument document(std::move(json), fileName);
   PrototypeFile file(slot.width, slot.height);
   ForEachEntry(document.Root(), "m_WinPrototypes", [&](const JsonValue& entry) {
-    const JsonValue& percent = Member(Member(entry, "BetWin"), "Percent");
-    if (!IsInteger(percent)) throw Fault{".BetWin.Percent", "is no whole number"};
-    const WinMultiplier win{percent.Integer()};
-    if (win < WinMultiplier::ZERO) throw Fault{".BetWin.Percent", "is below 0"};
-    if (Contains(file.m_Wins, win)) throw Fault{".BetWin", "is listed twice"};
-    ForEachEntry(entry, "Prototypes", [&](const JsonValue& grid) {
-      const auto cylinders = Member(grid, "Cylinders").Entries();
-      if (std::ssize(cylinders) != file.m_Width) {
-        throw Fault{".Cylinders",
-                    fmt::format("are {}, the slot has {}", cylinders.size(), file.m_Width)};
-      }
-      ForEachEntry(grid, "Cylinders", [&](const JsonValue& cylinder) {
-        const auto symbols = Member(cylinder, "SymbolsIDs").Entries();
-        if (std::ssize(symbols) != file.m_Height) {
-          throw Fault{".SymbolsIDs",
-                      fmt::format("are {}, the slot has {} rows", symbols.size(), file.m_Height)};
-        }
-        for (const JsonValue& symbol : symbols) {
-          const std::int64_t index = IsInteger(symbol) ? symbol.Integer() : kNoSymbol;
-          if (index < SymbolGrid::EMPTY_SYMBOL || index >= slot.symbolCount) {
-            throw Fault{".SymbolsIDs", fmt::format("{} is none of the slot's {} symbols", index,
-                                                   slot.symbolCount)};
-          }
-          file.m_Symbols.push_back(static_cast<std::int16_t>(index));
-        }
-      });
-    });
-    const std::size_t end = file.m_Symbols.size() / file.GridSize();
-    if (end == file.m_Ends.back()) throw Fault{".Prototypes", "is empty"};
-    file.m_Wins.push_back(win);
-    file.m_Ends.push_back(end);
+    const WinMultiplier win = ReadWin(entry, file);
+    std::vector<std::int16_t> symbols;
+    ForEachEntry(entry, "Prototypes",
+                 [&](const JsonValue& grid) { ReadGrid(grid, slot, symbols); });
+    if (symbols.empty()) throw Fault{".Prototypes", "is empty"};
+    file.Add(win, symbols);
   });
   if (!Contains(file.m_Wins, WinMultiplier::ZERO)) {
     throw Fault{".m_WinPrototypes", "has no losing grids, those of the win 0"};

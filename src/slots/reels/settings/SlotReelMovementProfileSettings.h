@@ -38,6 +38,5 @@ class SlotReelMovementProfileSettings final : public SettingObject {
   bool DisableSkipWithAnyConditionMet = false;
   ConditionSettingsId SkipDisableCondition;
 };
-using SlotReelMovementProfileId = SettingsID<SlotReelMovementProfileSettings>;
 
 }  // namespace velmora

@@ -24,14 +24,7 @@ class FeatureGamePurchaseTest : public testing::TestWithParam<const char*> {
     beginning = feature->OnFeatureGameActivation.Connect([this](bool isOn, FeatureGameContext&) {
       if (isOn) coinsAtStart = game->Coins();
     });
-    StepUntil([this] { return slot->IsIn<IdleSlotState>(); });
-  }
-  template <typename Condition>
-  void StepUntil(Condition condition) {
-    int frames = 0;
-    do slot->Step();
-    while (!condition() && ++frames < 100000);
-    ASSERT_LT(frames, 100000) << "the slot hangs";
+    slot->StepUntilIn<IdleSlotState>();
   }
   bool HasBegun() const { return coinsAtStart >= 0; }
 
@@ -70,7 +63,7 @@ TEST_P(FeatureGamePurchaseTest, TakesThePriceAndBeginsOrDoesNothing) {
   EXPECT_FALSE(purchase->Buy()) << "one at a time";
   EXPECT_EQ(game->Coins(), 0);
   purchase->Spin();
-  StepUntil([this] { return HasBegun(); });
+  slot->StepUntil([this] { return HasBegun(); });
   EXPECT_EQ(coinsAtStart, 0) << "its first spin is free";
 }
 
@@ -79,14 +72,14 @@ TEST_P(FeatureGamePurchaseTest, AnAdsGameWaitsForTheSlot) {
     return engine::Make<DelayAnimationCommand>(0.1);
   };
   slot->Send(SlotChannelChannelId::Input::SPIN);
-  StepUntil([this] { return !slot->IsIn<IdleSlotState>(); });
+  slot->StepUntil([this] { return !slot->IsIn<IdleSlotState>(); });
   const CurrencyValue bet = CurrencyValue::Coins(1200);
   purchase->Give(bet);
   EXPECT_EQ(slot->context->FreeSpinCount(), 0);
   EXPECT_TRUE(slot->presentation->ExitLocked());
-  StepUntil([this] { return HasBegun(); });
+  slot->StepUntil([this] { return HasBegun(); });
   EXPECT_EQ(slot->context->CurrentSpin()->Bet(), bet);
-  StepUntil([this] { return slot->IsIn<IdleSlotState>() && !feature->GameActive(); });
+  slot->StepUntil([this] { return slot->IsIn<IdleSlotState>() && !feature->GameActive(); });
   EXPECT_FALSE(slot->presentation->ExitLocked());
   EXPECT_NE(slot->context->CurrentBet(), bet) << "the player's own is back";
 }

@@ -38,7 +38,7 @@ TEST_P(EachRideTest, PaysAtItsEndWhatItHasDrawn) {
     const bool wasBoosted = game->IsBoosted();
     const int firstSpin = SpinNumber();
     int spins = 0;
-    StepUntil([&] {
+    slot->StepUntil([&] {
       if (!ride->GameActive()) return !ride->ShouldTrigger();
       if (random.Value() < 0.1f) slot->Send(Input::SPIN);
       if (random.Value() < 0.05f) slot->Send(Input::BACK);
@@ -67,13 +67,13 @@ TEST_F(RideTest, BeginsOnlyWithItsOwnSpin) {
   const auto scatter = static_cast<std::int32_t>(slot->settings->Symbols->Count()) - 1;
   for (int reel = 0; reel < 3; ++reel) grid.SetSymbol({reel, 1}, scatter);
   slot->slot->DebugSymbolGrid(grid);
-  StepUntil([this] { return SpinNumber() == 1 && slot->IsIn<IdleSlotState>(); });
+  slot->StepUntil([this] { return SpinNumber() == 1 && slot->IsIn<IdleSlotState>(); });
   EXPECT_TRUE(slot->context->CurrentSpin()->IsWin());
   EXPECT_THAT(slot->screens->shown, ElementsAre());
   // And a ride begins though its spin shows something else.
   module->StartFeatureGame();
   slot->slot->DebugSymbolGrid(*slot->slot->Seats().prototypeProvider->GetPrototype({}));
-  StepUntil([this] { return ride->GameActive(); });
+  slot->StepUntil([this] { return ride->GameActive(); });
 }
 
 }  // namespace

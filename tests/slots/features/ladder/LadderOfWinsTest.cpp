@@ -33,8 +33,7 @@ TEST(LadderOfWinsTest, ItsSumGrowsFromStepToStep) {
   HeadlessSlot slot(game, "MoonCastle");
   const auto& chains = *slot.services->Get<SlotWinMultiplierChainGenerator>();
   const auto settle = [&] {
-    do slot.Step();
-    while (!slot.IsIn<IdleSlotState>() || chains.IsBlocked());
+    slot.StepUntil([&] { return slot.IsIn<IdleSlotState>() && !chains.IsBlocked(); });
   };
   settle();
   std::int64_t shown = 0, most = 0;

@@ -26,23 +26,16 @@ class LadderRideTest : public testing::Test {
     module = slot->services->Get<ProgressiveFreeSpinMultiplierFeatureGameModule>();
     ride = dynamic_cast<FreeSpinsFeatureGameContext*>(module->Context().get());
     ladder = slot->services->Get<WinMultiplierSequenceProvider>();
-    StepUntil([this] { return slot->IsIn<IdleSlotState>(); });
+    slot->StepUntilIn<IdleSlotState>();
   }
   void TearDown() override {
     slot = nullptr;
     game = nullptr;
   }
-  template <typename Condition>
-  void StepUntil(Condition condition) {
-    int frames = 0;
-    do slot->Step();
-    while (!condition() && ++frames < 100000);
-    ASSERT_LT(frames, 100000) << "the slot hangs";
-  }
   void BeginRide() {
     module->StartFeatureGame();
     slot->Send(SlotChannelChannelId::Input::SPIN);
-    StepUntil([this] { return ride->GameActive(); });
+    slot->StepUntil([this] { return ride->GameActive(); });
   }
 
   std::unique_ptr<HeadlessGame> game;
@@ -62,14 +55,14 @@ TEST_F(LadderRideTest, EachFreeSpinClimbsAStep) {
     const std::int64_t drawn =
         (win.TotalWin() + win.UnprocessedWin() + win.ComingWin()).TotalValue().Value;
     int length = 0;
-    StepUntil([&] {
+    slot->StepUntil([&] {
       if (!ride->GameActive()) return true;
       length = ride->FreeSpins()->TotalSpinCount();
       EXPECT_EQ(ladder->CurrentIndex(), ride->CurrentSpin() - 1);
       if (length > 0) EXPECT_EQ(ladder->UnlockedMultiplierItemsCount(), length);
       return false;
     });
-    StepUntil([this] { return slot->IsIn<IdleSlotState>(); });
+    slot->StepUntilIn<IdleSlotState>();
     lengths.insert(length);
     // A coin booster's share is rounded spin by spin, also when it ends meanwhile.
     EXPECT_NEAR(game->Coins(), before + drawn, wasBoosted || game->IsBoosted() ? length : 0);
