@@ -11,6 +11,10 @@
 #include "engine/scene/Template.h"
 #include "platform/LocalWeb.h"
 
+// What the places of the slots are painted for.
+constexpr float kNarrowest = 4.0f / 3;
+constexpr float kWidest = 2.4f;
+
 int main(int argc, char** argv) {
   using velmora::Options;
   try {
@@ -26,7 +30,9 @@ int main(int argc, char** argv) {
     engine::Program program({.window = {.width = options.width,
                                         .height = options.height,
                                         .fullScreen = options.fullScreen,
-                                        .offscreen = isScripted},
+                                        .offscreen = isScripted,
+                                        .narrowest = kNarrowest,
+                                        .widest = kWidest},
                              .isScripted = isScripted,
                              .soundFile = options.soundFile});
     engine::Scenes().Load(options.scene);

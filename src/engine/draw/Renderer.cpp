@@ -54,6 +54,7 @@ Rect BoundsOf(const DrawList& list, const DrawList::Batch& batch) {
 
 // Where a list is drawn: the window, or a texture, which has its top row first.
 struct Surface {
+  Vec2 corner;  // of the window's picture
   Vec2 size;
   Vec2 listSize;
   bool isTexture;
@@ -65,7 +66,7 @@ struct Surface {
   // The first and the last corner of a part of the list, in pixels of the surface.
   std::pair<Vec2, Vec2> Corners(const Rect& part) const {
     const Vec2 scale = size / listSize, min = part.Min() * scale, max = part.Max() * scale;
-    if (!isTexture) return {min, max};
+    if (!isTexture) return {corner + min, corner + max};
     return {{min.x, size.y - max.y}, {max.x, size.y - min.y}};
   }
   void ClipTo(const Rect& part) const {
@@ -102,9 +103,9 @@ struct Renderer::State {
     return *program;
   }
 
-  // Clears the target, which is `size` large, and takes over what the list wants drawn.
-  void Begin(const DrawList& list, Vec2 size, Color32 background) {
-    glViewport(0, 0, int(size.x), int(size.y));
+  // Clears the target, of which `part` is drawn on, and takes over what the list wants drawn.
+  void Begin(const DrawList& list, const Rect& part, Color32 background) {
+    glViewport(int(part.x), int(part.y), int(part.width), int(part.height));
     glDisable(GL_SCISSOR_TEST);
     glClearColor(float(background.r) / 255, float(background.g) / 255, float(background.b) / 255,
                  float(background.a) / 255);
@@ -137,7 +138,7 @@ struct Renderer::State {
       const Rect bounds = Intersection(BoundsOf(list, batch), seen);
       if (bounds.IsEmpty()) return;
       const auto [min, max] = surface.Corners(bounds);
-      CopyBelow(Rect::FromCorners(min, max), surface.size, program.BelowUnit());
+      CopyBelow(Rect::FromCorners(min, max), surface.corner + surface.size, program.BelowUnit());
     }
     SetBlend(material.GetBlend());
     SetMask(batch);
@@ -219,8 +220,9 @@ void Renderer::Draw(const DrawList& list, Texture* target, Color background) {
     glBindFramebuffer(GL_FRAMEBUFFER, 0);
   }
   const Vec2 size = target ? target->Size() : Window::Current().Size();
-  const Surface surface{size, list.Size(), target != nullptr};
-  state.Begin(list, size, background);
+  const Vec2 corner = target ? Vec2() : Window::Current().Corner();
+  const Surface surface{corner, size, list.Size(), target != nullptr};
+  state.Begin(list, {corner.x, corner.y, size.x, size.y}, background);
   for (const DrawList::Batch& batch : list.Batches()) state.Draw(list, batch, surface);
   state.statistics.vertices += int(list.Vertices().size());
   glColorMask(true, true, true, true);
@@ -254,9 +256,9 @@ std::shared_ptr<Texture> Renderer::DrawBlurred(const DrawList& list) {
 }
 
 Bitmap Renderer::ReadWindow() {
-  const Vec2 size = Window::Current().Size();
+  const Vec2 corner = Window::Current().Corner();
   glBindFramebuffer(GL_FRAMEBUFFER, 0);
-  Bitmap bitmap = ReadBound(int(size.x), int(size.y));
+  Bitmap bitmap = ReadBound(Rect::FromCorners(corner, corner + Window::Current().Size()));
   const size_t row = size_t(bitmap.width) * 4;
   for (int top = 0, bottom = bitmap.height - 1; top < bottom; ++top, --bottom) {
     std::swap_ranges(bitmap.At(0, top), bitmap.At(0, top) + row, bitmap.At(0, bottom));
@@ -268,13 +270,15 @@ Bitmap Renderer::ReadWindow() {
 
 Bitmap Renderer::Read(Texture& target) {
   target.BindAsTarget();
-  return ReadBound(target.Width(), target.Height());
+  return ReadBound({0, 0, target.Size().x, target.Size().y});
 }
 
-Bitmap Renderer::ReadBound(int width, int height) {
+Bitmap Renderer::ReadBound(const Rect& part) {
+  const int width = int(part.width), height = int(part.height);
   Bitmap bitmap{width, height, std::vector<uint8_t>(size_t(width) * height * 4)};
   glPixelStorei(GL_PACK_ALIGNMENT, 1);
-  glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, bitmap.pixels.data());
+  glReadPixels(int(part.x), int(part.y), width, height, GL_RGBA, GL_UNSIGNED_BYTE,
+               bitmap.pixels.data());
   return bitmap;
 }
 

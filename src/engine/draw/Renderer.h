@@ -20,7 +20,7 @@ class Renderer {
   explicit Renderer(const std::filesystem::path& shaderFolder);
   ~Renderer();
 
-  // The list fills the whole target, whatever its size; without one it fills the window.
+  // The list fills the whole target, whatever its size; without one it fills the window's picture.
   void Draw(const DrawList& list, Texture* target = nullptr, Color background = {0, 0, 0, 1});
 
   // A blurred copy of the picture at a quarter of its size, for what lies behind a popup. Some
@@ -39,7 +39,7 @@ class Renderer {
   Statistics TakeStatistics();
 
  private:
-  static Bitmap ReadBound(int width, int height);
+  static Bitmap ReadBound(const Rect& part);
 
   struct State;
   std::unique_ptr<State> m_State;

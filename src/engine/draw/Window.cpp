@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <cmath>
 #include <cstdlib>
 #include <mutex>
 #include <stdexcept>
@@ -40,6 +41,7 @@ struct Window::State {
   SDL_GLContext besideContext = nullptr;
   std::mutex beside;
   bool offscreen = false;
+  float narrowest = 0, widest = 0;
   bool waitsForScreen = false;
   SteadyClock::duration frameTime{};
   SteadyClock::time_point nextFrame{};
@@ -59,6 +61,14 @@ struct Window::State {
     return {float(width), float(height)};
   }
 
+  // The part that is drawn on.
+  Rect Picture() const {
+    const Vec2 whole = PixelSize();
+    const Vec2 size = {std::min(whole.x, std::round(whole.y * widest)),
+                       std::min(whole.y, std::round(whole.x / narrowest))};
+    return {std::floor((whole.x - size.x) / 2), std::floor((whole.y - size.y) / 2), size.x, size.y};
+  }
+
   // Without it, pictures come when they are first drawn.
   void MakeContextBeside() {
     besideWindow = SDL_CreateWindow("", 0, 0, 1, 1, SDL_WINDOW_OPENGL | SDL_WINDOW_HIDDEN);
@@ -69,12 +79,15 @@ struct Window::State {
     SDL_GL_MakeCurrent(window, context);
   }
 
-  // From window points, y down, to pixels, y up.
-  Vec2 ToPixels(float x, float y) const {
+  // From a part of the window, y down, to pixels of the picture, y up.
+  Vec2 ToPixels(Vec2 part) const {
+    return Vec2(part.x, 1 - part.y) * PixelSize() - Picture().Min();
+  }
+  // From window points.
+  Vec2 ToPixels(int x, int y) const {
     int width = 1, height = 1;
     SDL_GetWindowSize(window, &width, &height);
-    const Vec2 pixels = PixelSize();
-    return {x / float(width) * pixels.x, (1 - y / float(height)) * pixels.y};
+    return ToPixels({float(x) / float(width), float(y) / float(height)});
   }
 
   // Fingers have ids of any size; the game counts those that are down from 1.
@@ -99,6 +112,8 @@ Window::Window(const Options& options) {
 
   m_State = std::make_unique<State>();
   m_State->offscreen = offscreen;
+  m_State->narrowest = options.narrowest;
+  m_State->widest = options.widest;
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
@@ -139,7 +154,9 @@ Window& Window::Current() {
 
 int Window::CurrentNumber() { return currentNumber; }
 
-Vec2 Window::Size() const { return m_State->PixelSize(); }
+Vec2 Window::Size() const { return m_State->Picture().Size(); }
+
+Vec2 Window::Corner() const { return m_State->Picture().Min(); }
 
 bool Window::IsOffscreen() const { return m_State->offscreen; }
 
@@ -151,7 +168,7 @@ std::vector<WindowEvent> Window::TakeEvents() {
   using Type = WindowEvent::Type;
   std::vector<WindowEvent> events;
   const auto mouse = [&](Type type, int x, int y, int button) {
-    events.push_back({type, m_State->ToPixels(float(x), float(y)), 0, button});
+    events.push_back({type, m_State->ToPixels(x, y), 0, button});
   };
   SDL_Event event;
   while (SDL_PollEvent(&event)) {
@@ -173,8 +190,7 @@ std::vector<WindowEvent> Window::TakeEvents() {
         const Type type = event.type == SDL_FINGERDOWN     ? Type::PointerDown
                           : event.type == SDL_FINGERMOTION ? Type::PointerMove
                                                            : Type::PointerUp;
-        const Vec2 place = {event.tfinger.x, 1 - event.tfinger.y};
-        events.push_back({type, place * Size(),
+        events.push_back({type, m_State->ToPixels({event.tfinger.x, event.tfinger.y}),
                           m_State->FingerNumber(event.tfinger.fingerId, type == Type::PointerUp)});
         break;
       }

@@ -42,13 +42,19 @@ class Window {
     int width = 1920, height = 1080;
     bool fullScreen = false;
     bool offscreen = false;  // also when there is a display
+    // Width by height: of a window that is wider or narrower the picture fills a part, with black
+    // around it.
+    float narrowest = 0.001f, widest = 1000;
   };
 
   explicit Window(const Options& options);
   ~Window();
 
-  // In pixels, which on fine displays are smaller than the points that Options counts in.
+  // Of the picture, in pixels, which on fine displays are smaller than the points that Options
+  // counts in.
   Vec2 Size() const;
+  // Where its lower left corner is in the window. Pointers count from there.
+  Vec2 Corner() const;
   bool IsOffscreen() const;
   void SetFullScreen(bool on);
 

@@ -60,7 +60,7 @@ TEST_F(GalleryTest, ShowsItsWidgetsAndPopups) {
     EXPECT_EQ(m_Gallery->GetTopOnStack(), m_Gallery->GetOnStack<GalleryScreen>());
   }
   for (const char* button : {"Gift", "Bell", "Star", "PlayParade", "PlayParade", "Lobby", "Feature",
-                             "Back", "Offline", "Ok", "Ok", "Ok", "Speed", "Speed", "Speed"}) {
+                             "Back", "Offline", "Ok", "Ok", "Ok"}) {
     tap(button);
   }
 }

@@ -49,7 +49,8 @@ class RendererTest : public testing::Test {
     return {pixel[0], pixel[1], pixel[2], pixel[3]};
   }
 
-  Window m_Window{{.width = 64, .height = 64, .offscreen = true}};
+  // Its picture has black on both sides.
+  Window m_Window{{.width = 96, .height = 64, .offscreen = true, .widest = 1}};
   Renderer m_Renderer{GameFolder() / "content/shaders"};
   DrawList m_List;
 };

@@ -46,5 +46,23 @@ TEST(WindowTest, PointersCountFromTheLowerLeftAndFingersGetSmallNumbers) {
   }
 }
 
+TEST(WindowTest, APictureKeepsItsProportionsAndCountsFromItsOwnCorner) {
+  const struct {
+    int width, height;
+    Vec2 size, corner;
+  } cases[] = {{200, 100, {200, 100}, {0, 0}},
+               {400, 100, {300, 100}, {50, 0}},
+               {100, 200, {100, 100}, {0, 50}}};
+  for (const auto& [width, height, size, corner] : cases) {
+    Window window(
+        {.width = width, .height = height, .offscreen = true, .narrowest = 1, .widest = 3});
+    EXPECT_EQ(window.Size(), size);
+    EXPECT_EQ(window.Corner(), corner);
+    window.TakeEvents();  // of its opening
+    PushFinger(SDL_FINGERDOWN, 0, 0.5f, 0.5f);
+    EXPECT_LT(Length(window.TakeEvents().at(0).position - size / 2), 0.01f);
+  }
+}
+
 }  // namespace
 }  // namespace engine

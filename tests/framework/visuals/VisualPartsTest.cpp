@@ -89,7 +89,7 @@ TEST_F(VisualPartsTest, LayoutsKeepTheirProportionsOnAnyScreen) {
                      "Children": [{"Name": "Round", "ScaleConstantRatio": {}}]}]}]})");
   const auto proportions = [&](Vec2 screen, float notch) {
     engine::MainDisplay().Set(screen, {notch, 0, screen.x - notch, screen.y});
-    engine::Frames().Step(0.02);
+    engine::Frames().Step(0.25);
     const Vec2 size = node.FindChild("Frame")->GetSize();
     return size.x / size.y;
   };

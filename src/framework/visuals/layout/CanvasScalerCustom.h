@@ -7,8 +7,7 @@ namespace velmora {
 
 // Keeps its node, and so what hangs on its edges, to the part of the screen that nothing covers:
 // no notch, no rounded corner, none of the bands that are left free. On a screen that is wider or
-// narrower than its limits the node stays in the middle; the template widgets/black-border covers
-// what is left.
+// narrower than its limits the node stays in the middle.
 class CanvasScalerCustom final : public engine::LayoutPart {
   ENGINE_TYPE(CanvasScalerCustom)
  public:
