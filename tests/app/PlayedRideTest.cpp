@@ -3,6 +3,7 @@
 #include "HasContent.h"
 #include "meta/jigsaw/menu/JigsawPuzzleMenuScreen.h"
 #include "slots/features/FeatureSlotModule.h"
+#include "slots/features/wheel/WheelFeatureGameContext.h"
 #include "slots/runtime/SlotChannels.h"
 #include "slots/runtime/states/SpinSlotState.h"
 
@@ -68,11 +69,13 @@ TEST(PlayedRideTest, TheWheelGoesOnAfterAnotherScreen) {
   };
   game.Do("until Turn\nwait 1");
   seeAlbum();
-  for (int turn = 0; turn < 20 && module.Context()->GameActive(); ++turn) {
+  const auto& wheel = dynamic_cast<const WheelFeatureGameContext&>(*module.Context());
+  for (int turn = 0; turn < 20 && wheel.RemainingSpinCount() > 0; ++turn) {
     game.Do("until Turn\ntap Turn\nwait 1");
     seeAlbum();
-    game.Do("wait 12");
   }
+  // The sum of a high win takes longer.
+  for (int i = 0; i < 60 && module.Context()->GameActive(); ++i) game.Do("wait 1");
   EXPECT_FALSE(module.Context()->GameActive());
 }
 
