@@ -175,6 +175,7 @@ void GameAtRandom::Tap() {
   if (Chance(0.01f)) return PressKey("Escape");
   if (Chance(0.01f)) BeginRide();
   if (Chance(0.01f)) BringPastimes();
+  if (Chance(0.01f)) DisturbWindow();
   const engine::Vec2 size = engine::MainDisplay().Size();
   const engine::Rect screen = {0, 0, size.x, size.y};
   std::vector<std::pair<float, engine::Vec2>> places;
@@ -215,6 +216,15 @@ void GameAtRandom::PressKey(const char* key) {
   engine::GameInput().Feed({.type = WindowEvent::Type::KeyDown, .text = key});
   Frame();
   engine::GameInput().Feed({.type = WindowEvent::Type::KeyUp, .text = key});
+}
+
+// It gets another shape, and lies behind others for a while.
+void GameAtRandom::DisturbWindow() {
+  constexpr engine::Vec2 kSizes[] = {{480, 270}, {360, 270}, {640, 270}, {270, 480}};
+  engine::MainDisplay().SetSize(kSizes[m_Random.Range(0, 4)]);
+  engine::Scenes().TellPause(true);
+  Frame();
+  engine::Scenes().TellPause(false);
 }
 
 void GameAtRandom::OnSceneLoaded(engine::Scene& scene) {

@@ -42,6 +42,7 @@ class GameAtRandom final : public engine::Object,
   void Tap();
   void Press(engine::Vec2 place, double seconds);
   void PressKey(const char* key);
+  void DisturbWindow();
 
   void OnSceneLoaded(engine::Scene& scene);
   void OnSlotActivate(engine::Ref<SimpleSlotContext> context);
