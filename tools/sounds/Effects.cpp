@@ -384,7 +384,7 @@ std::vector<Effect> MakeEffects() {
   add("bats", -23, Bats(), true);
   // Many arrive one after another: a melody, not a machine.
   for (int coin = 1; coin <= 4; ++coin) {
-    add("coin-" + std::to_string(coin), -21.5, Coin(Pentatonic(1046.5, coin)));
+    add("coin-" + std::to_string(coin), -24, Coin(Pentatonic(1046.5, coin)));
   }
   add("coins", -16.5, Coins(14, 0.8));
   add("coins-many", -15, Coins(48, 2.2));
@@ -427,9 +427,13 @@ std::vector<Effect> MakeEffects() {
     add("flood-" + std::to_string(cell), -22, Flood(Pentatonic(220, cell - 1)));
   }
   add("flood-full", -17, FullFlood());
-  add("wheel-tick", -23,
-      Sound(0.07).Add(
-          Tone{.length = 0.05, .from = 1050, .to = 850, .attack = 0.001, .colour = Wood}));
+  // Up to twenty a second, which would buzz if they were alike.
+  for (int tick = 1; tick <= 3; ++tick) {
+    const double pitch = 800 + 90 * tick;
+    add("wheel-tick-" + std::to_string(tick), -25,
+        Sound(0.07).Add(Tone{
+            .length = 0.05, .from = pitch, .to = pitch * 0.8, .attack = 0.001, .colour = Wood}));
+  }
   add("place", -20,
       Sound(0.3)
           .Add(Tone{.length = 0.12, .from = 330, .to = 220, .colour = Wood})
