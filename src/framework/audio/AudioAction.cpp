@@ -41,9 +41,14 @@ Task<> AudioAction::Play(engine::Ref<AudioController> controller, float pitch) {
   const double wait = m_Settings->OnBeat && m_Controller ? m_Controller->SecondsToBeat() : 0;
   m_Source.PlayAt(wait < kLongestWaitForBeat ? engine::Mixer::Main().Time() + wait : 0);
   if (m_Paused) m_Source.Pause();
+  if (m_Settings->LowersMusic > 0) {
+    m_LoweredMusic = AudioManager::LowerMusic(m_Settings->LowersMusic);
+  }
 }
 
 void AudioAction::Update() {
+  // Its second half rings out.
+  if (m_Source.GetPosition() > (m_ClipStartTime + m_ClipEndTime) / 2) m_LoweredMusic = nullptr;
   if (m_Loading || m_Paused || m_Source.GetPosition() <= m_ClipEndTime) return;
   if (m_Settings->Loop) {
     m_Source.SetPosition(m_ClipStartTime);
@@ -54,6 +59,7 @@ void AudioAction::Update() {
 
 void AudioAction::Stop() {
   m_Stop = true;
+  m_LoweredMusic = nullptr;
   m_Source.Stop();
 }
 

@@ -29,6 +29,7 @@ class AudioAction final : public engine::Object, public IAudioAction {
   std::shared_ptr<AudioActionSettings> m_Settings;
   engine::Ref<AudioController> m_Controller;
   engine::SoundSource m_Source;
+  std::shared_ptr<const float> m_LoweredMusic;
   double m_ClipStartTime = 0;  // in the clip
   double m_ClipEndTime = 0;
   bool m_Loading = true;

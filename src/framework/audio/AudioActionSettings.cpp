@@ -47,6 +47,7 @@ void AudioActionSettings::DescribeTo(engine::Fields& fields) {
   fields.Add("Loop", Loop);
   fields.Add("OnBeat", OnBeat);
   fields.Add("InKey", InKey);
+  fields.Add("LowersMusic", LowersMusic);
   fields.Add("MixerGroup", MixerGroup);
   fields.Add("PlayProbability", PlayProbability);
   fields.Add("TimeSafeZoneSeconds", TimeSafeZoneSeconds);

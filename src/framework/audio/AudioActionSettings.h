@@ -36,8 +36,9 @@ class AudioActionSettings final {
   bool PauseOnly = false;  // a playlist that goes on where it was when it is played again
   float MasterVolume = 1;
   bool Loop = false;
-  bool OnBeat = false;  // begins with the next beat of the music, if that comes at once
-  bool InKey = false;   // made in C, and heard in the key of the music
+  bool OnBeat = false;    // begins with the next beat of the music, if that comes at once
+  bool InKey = false;     // made in C, and heard in the key of the music
+  float LowersMusic = 0;  // decibels by which the music steps back, until the sound dies away
   std::string MixerGroup = "Effects";
   float PlayProbability = 1;
   float TimeSafeZoneSeconds = 0;  // the least time from one start to the next

@@ -52,6 +52,7 @@ constexpr const char* kSounds = R"({
     {"ID": "spaced", "TimeSafeZoneSeconds": 0.1, "Clips": ["a"]},
     {"ID": "on-beat", "OnBeat": true, "Clips": ["b"]},
     {"ID": "in-key", "InKey": true, "Clips": ["b"]},
+    {"ID": "phrase", "LowersMusic": 6.0206, "Clips": ["b"]},
     {"ID": "drum", "Clips": ["e"]},
     {"ID": "never", "PlayProbability": 0, "Clips": ["a"]},
     {"ID": "disabled", "Enabled": false, "Clips": ["a"]},
@@ -398,6 +399,17 @@ TEST_F(AudioManagerTest, MusicStepsBackAsFarAsTheDeepestWishSays) {
   EXPECT_THAT(Listen(0.01), testing::HasSubstr("3"));
   Listen(0.4);
   EXPECT_EQ(Listen(0.02), "2000*882 ");
+}
+
+TEST_F(AudioManagerTest, MusicStepsBackUntilAPhraseRingsOut) {
+  Load("phrase");
+  m_Manager->GetMainController().PlayPlaylist(AudioActionSettingsId("songs"));
+  Listen(0.2);
+  Play("phrase");
+  Listen(0.2);
+  EXPECT_EQ(Listen(0.1), "2500*4410 ");
+  Listen(0.9);
+  EXPECT_EQ(Listen(0.1), "2000*4410 ") << "the next song alone, as loud as it is";
 }
 
 TEST_F(AudioManagerTest, AnimationCommandsPlaySounds) {

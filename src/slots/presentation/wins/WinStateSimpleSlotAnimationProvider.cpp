@@ -2,15 +2,9 @@
 
 #include "framework/animation/CallbackCommand.h"
 #include "framework/animation/ParallelAnimationCommand.h"
-#include "framework/animation/QuietMusicAnimationCommand.h"
 #include "framework/animation/SequenceAnimationCommand.h"
 
 namespace velmora {
-namespace {
-
-constexpr float kQuietMusic = 6;  // decibels, under the phrase of a win
-
-}  // namespace
 
 using engine::Make;
 using Command = std::shared_ptr<AnimationCommand>;
@@ -31,12 +25,8 @@ Command WinStateSimpleSlotAnimationProvider::ConstructWinCommand(
 
 Command WinStateSimpleSlotAnimationProvider::GetWinMainAnimationCommand(
     const SlotAnimationContext& context, const std::shared_ptr<const SpinResult>& result) const {
-  const Command command =
-      Together({m_Symbols.GetSymbolEvaluationCommand(context, result),
-                ShowsAllLines(context) ? m_Lines.ShowAllLinesAtOnceCommand(*result) : nullptr});
-  // What pays no more than the bet has no phrase.
-  if (result->winMultiplier <= WinMultiplier::ONE) return command;
-  return Make<QuietMusicAnimationCommand>(command, kQuietMusic);
+  return Together({m_Symbols.GetSymbolEvaluationCommand(context, result),
+                   ShowsAllLines(context) ? m_Lines.ShowAllLinesAtOnceCommand(*result) : nullptr});
 }
 
 bool WinStateSimpleSlotAnimationProvider::ShowsAllLines(const SlotAnimationContext& context) const {
