@@ -1,7 +1,6 @@
 #include "economy/CurrencyWidget.h"
 
 #include "engine/motion/ValueTween.h"
-#include "framework/animation/CallbackCommand.h"
 #include "framework/animation/TweenSequenceAnimationCommand.h"
 
 namespace velmora {

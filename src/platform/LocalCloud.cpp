@@ -1,4 +1,3 @@
-#include "engine/object/Object.h"
 #include "platform/IAuthentication.h"
 #include "platform/ICloudSdk.h"
 

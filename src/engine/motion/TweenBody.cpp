@@ -5,7 +5,6 @@
 #include <limits>
 
 #include "engine/log/Log.h"
-#include "engine/task/Cancellation.h"
 #include "engine/time/Clock.h"
 
 namespace engine {

@@ -1,7 +1,6 @@
 #include "framework/screens/Screen.h"
 
 #include "engine/scene/EventList.h"
-#include "engine/scene/Node.h"
 #include "engine/task/Waits.h"
 #include "framework/screens/IScreenHolder.h"
 

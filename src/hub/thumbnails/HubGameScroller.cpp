@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/canvas/LayoutItem.h"
 #include "framework/visuals/Reflection.h"
 
 namespace velmora {

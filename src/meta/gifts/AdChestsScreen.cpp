@@ -2,7 +2,6 @@
 
 #include "engine/motion/NodeTweens.h"
 #include "engine/text/Localisation.h"
-#include "framework/animation/CallbackCommand.h"
 #include "framework/core/ReadableTime.h"
 #include "framework/services/Locator.h"
 

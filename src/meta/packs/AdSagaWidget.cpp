@@ -2,7 +2,6 @@
 
 #include "economy/rewards/RewardClaimScreen.h"
 #include "engine/text/Format.h"
-#include "framework/animation/CallbackCommand.h"
 
 namespace velmora {
 

@@ -1,9 +1,7 @@
 #include "slots/cascade/ZorvathFeatureGameStates.h"
 
 #include "framework/services/Locator.h"
-#include "slots/features/FreeSpinFeatureEndScreen.h"
 #include "slots/features/FreeSpinFeatureStartScreen.h"
-#include "slots/outcome/SlotSettings.h"
 
 namespace velmora {
 

@@ -1,6 +1,5 @@
 #include "slots/collecting/MultiRiskCollectingGameScreen.h"
 
-#include "engine/log/Log.h"
 #include "engine/log/LogFailure.h"
 #include "engine/task/Waits.h"
 #include "framework/services/Locator.h"

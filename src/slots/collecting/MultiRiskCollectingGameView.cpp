@@ -3,7 +3,6 @@
 #include "engine/scene/Template.h"
 #include "framework/services/Locator.h"
 #include "slots/collecting/MultiRiskCollectingGameScreen.h"
-#include "slots/outcome/SlotSettings.h"
 #include "slots/screens/SimpleSlotScreenHolder.h"
 
 namespace velmora {

@@ -10,7 +10,6 @@
 namespace velmora {
 
 using engine::Node;
-using engine::Ref;
 using engine::Task;
 
 ENGINE_DESCRIBE(SlotPlace) { fields.Add("FeatureView", FeatureView); }

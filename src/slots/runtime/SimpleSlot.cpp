@@ -4,7 +4,6 @@
 #include "slots/outcome/SlotComponentLocator.h"
 #include "slots/outcome/SlotSettings.h"
 #include "slots/runtime/analytics/SlotVisitReport.h"
-#include "slots/runtime/scripted/ScriptedWinSettings.h"
 #include "slots/runtime/SlotDebugSpins.h"
 #include "slots/runtime/states/CleanupSlotState.h"
 #include "slots/runtime/states/IdleSlotState.h"

@@ -2,9 +2,7 @@
 
 #include <gmock/gmock.h>
 
-#include "engine/object/Disposal.h"
 #include "engine/scene/Template.h"
-#include "engine/task/Waits.h"
 #include "engine/time/FrameLoop.h"
 
 namespace engine {

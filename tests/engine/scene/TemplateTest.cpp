@@ -15,8 +15,6 @@
 namespace engine {
 namespace {
 
-using testing::HasSubstr;
-
 class Counter final : public Component {
   ENGINE_TYPE(Counter)
  public:

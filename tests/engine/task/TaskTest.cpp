@@ -3,7 +3,6 @@
 #include <gtest/gtest.h>
 
 #include "engine/log/Log.h"
-#include "engine/object/Ref.h"
 #include "engine/task/Waits.h"
 #include "engine/time/Clock.h"
 #include "engine/time/FrameLoop.h"

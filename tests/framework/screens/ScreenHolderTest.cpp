@@ -11,7 +11,6 @@
 #include "engine/object/Disposal.h"
 #include "engine/scene/SceneManager.h"
 #include "engine/task/Waits.h"
-#include "engine/text/Format.h"
 #include "engine/time/FrameLoop.h"
 #include "framework/app/Context.h"
 #include "framework/screens/ScreenHolderStack.h"

@@ -16,7 +16,6 @@
 #include "services/analytics/AnalyticsChannels.h"
 #include "services/delivery/AndroidAssetDeliveryInitializationJob.h"
 #include "services/delivery/AssetDeliveryLaunchPacksProgress.h"
-#include "services/delivery/InitialDownloadingFailedScreen.h"
 #include "services/delivery/LaunchAssetDeliveryPacksJob.h"
 
 namespace velmora {

@@ -8,8 +8,6 @@
 namespace velmora {
 namespace {
 
-using testing::ElementsAre;
-
 class CollectingGameTest : public testing::Test {
  protected:
   void SetUp() override {

@@ -1,8 +1,6 @@
 #include "LogCapture.h"
 #include "slots/outcome/ChangedSettingsTest.h"
-#include "slots/outcome/SlotComponentLocator.h"
 #include "slots/outcome/SlotSettings.h"
-#include "slots/runtime/ISlotModule.h"
 
 namespace velmora {
 namespace {

@@ -2,7 +2,6 @@
 
 #include <gtest/gtest.h>
 
-#include "engine/canvas/Display.h"
 #include "engine/object/Disposal.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"

@@ -1,6 +1,5 @@
 #include "meta/city/building/CityBlueprintsBuildingScreen.h"
 
-#include "engine/task/Waits.h"
 #include "framework/audio/AudioActionSettingsId.h"
 #include "framework/services/Locator.h"
 #include "meta/city/building/CityBlueprintsRoomScreen.h"

@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "engine/scene/Node.h"
 #include "engine/task/Waits.h"
 
 namespace velmora {

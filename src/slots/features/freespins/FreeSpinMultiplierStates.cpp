@@ -1,9 +1,7 @@
 #include "slots/features/freespins/FreeSpinMultiplierStates.h"
 
 #include "framework/services/Locator.h"
-#include "slots/features/FreeSpinFeatureEndScreen.h"
 #include "slots/features/freespins/FreeSpinMultiplierFeatureStartScreen.h"
-#include "slots/outcome/SlotSettings.h"
 
 namespace velmora {
 

@@ -1,9 +1,7 @@
 #include "slots/features/wheel/ShowWheelFeatureGameState.h"
 
-#include "slots/features/FreeSpinFeatureEndScreen.h"
 #include "slots/features/FreeSpinFeatureStartScreen.h"
 #include "slots/features/wheel/WheelFeatureGameScreen.h"
-#include "slots/outcome/SlotSettings.h"
 
 namespace velmora {
 

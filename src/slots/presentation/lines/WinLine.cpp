@@ -7,7 +7,6 @@
 
 namespace velmora {
 
-using engine::Color;
 using engine::Vec2;
 
 namespace {

@@ -1,6 +1,5 @@
 #include "slots/presentation/symbols/SimpleSlotSymbolAnimationProvider.h"
 
-#include "framework/animation/CallbackCommand.h"
 #include "framework/animation/ParallelAnimationCommand.h"
 #include "framework/animation/PlayAudioActionAnimationCommand.h"
 #include "framework/animation/SequenceAnimationCommand.h"

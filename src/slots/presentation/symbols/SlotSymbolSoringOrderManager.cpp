@@ -1,6 +1,5 @@
 #include "slots/presentation/symbols/SlotSymbolSoringOrderManager.h"
 
-#include "engine/scene/Node.h"
 #include "framework/animation/CallbackCommand.h"
 #include "slots/outcome/SlotSettings.h"
 #include "slots/reels/SimpleSlotWidget.h"
