@@ -98,6 +98,10 @@ int main(int argc, char** argv) {
   // No test reaches beyond this machine.
   setenv("http_proxy", "http://127.0.0.1:1", 1);
   setenv("https_proxy", "http://127.0.0.1:1", 1);
+  if (const char* const folder = std::getenv("VELMORA_KILLED_GAME")) {
+    engine::SetDataFolder(folder);
+    engine::PlayerPreferences();  // stay there, as they do on a device
+  }
   const TestFolder data;
   engine::SetDataFolder(data.Path());
   testing::UnitTest& unit = *testing::UnitTest::GetInstance();

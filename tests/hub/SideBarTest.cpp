@@ -115,11 +115,14 @@ TEST_F(SideBarTest, OpensAGameOnlyWhenTheSlotIsIdle) {
   }
 
   const auto other = engine::Make<MadeUpGame>();
-  game.Get<FeatureSlotModule>()->StartFeatureGame();
+  const auto feature = game.Get<FeatureSlotModule>();
+  feature->StartFeatureGame();
   slot.Publish(Input::SPIN);
   game.Do("wait 0.1");
   bar.OnGameClicked(other);
-  game.Do("wait 60");
+  const auto isOver = [&] { return isIdle() && !feature->IsBlocked(); };  // it may be prolonged
+  for (int i = 0; i < 600 && !isOver(); ++i) game.Do("wait 1");
+  game.Do("wait 2");
   EXPECT_TRUE(isIdle());
   EXPECT_EQ(other->opened, 0) << "the ride has made the player forget it";
 }

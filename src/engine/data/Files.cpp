@@ -143,7 +143,10 @@ std::vector<fs::path> ListFiles(const fs::path& folder) {
 
 const fs::path& DataFolder() { return DataFolderSetting(); }
 
-void SetDataFolder(const fs::path& folder) { DataFolderSetting() = fs::absolute(folder); }
+void SetDataFolder(const fs::path& folder) {
+  DataFolderSetting() = fs::absolute(folder);
+  s_IsDataFolderLost = false;
+}
 
 bool IsDataFolderLost() { return s_IsDataFolderLost; }
 

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/data/LostFolder.h"
 #include "LogCapture.h"
 #include "TestFolder.h"
 
@@ -55,12 +56,14 @@ TEST(FilesTest, ThePlayersDataHaveAPlaceInEachRun) {
     SetDataFolder(folder.Path() / name);
     const auto place = EnterDataFolder();
     EXPECT_EQ(place, DataFolder());
+    EXPECT_TRUE(IsDataFolderLost());
     WriteFile(place / "a", "");
     std::filesystem::remove_all(place);
   }
   EXPECT_THAT(log.Lines(), testing::ElementsAre(testing::HasSubstr("Not a directory"),
                                                 testing::HasSubstr("File name too long")));
   SetDataFolder(before);
+  EXPECT_FALSE(IsDataFolderLost());
 }
 
 }  // namespace
