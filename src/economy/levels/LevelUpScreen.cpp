@@ -1,5 +1,6 @@
 #include "economy/levels/LevelUpScreen.h"
 
+#include "engine/motion/Sequence.h"
 #include "framework/animation/CallbackCommand.h"
 #include "framework/services/Locator.h"
 
@@ -8,6 +9,7 @@ namespace {
 
 constexpr const char* kRewardedAd = "REW_LEVEL_UP";
 constexpr const char* kInterstitial = "INT_LEVEL_UP";
+constexpr float kSecondsOfFlight = 1.2f;  // the balance has counted them
 
 }  // namespace
 
@@ -22,6 +24,8 @@ void LevelUpScreen<TScreen>::DescribeTo(engine::Fields& fields) {
   fields.Add("MultipliedRewardText", m_MultipliedRewardText);
   fields.Add("AdMultiplierText", m_AdMultiplierText);
   fields.Add("AdErrorText", m_AdErrorText);
+  fields.Add("Purse", m_Purse);
+  fields.Add("Flight", m_Flight);
 }
 
 template <typename TScreen>
@@ -51,12 +55,22 @@ void LevelUpScreen<TScreen>::OnShow(bool isOnTop) {
 
 template <typename TScreen>
 void LevelUpScreen<TScreen>::OnClaimButtonClick() {
+  if (m_Collecting.IsAlive()) return m_Collecting.Complete();  // a second tap doesn't wait
+  m_Purse->Expect(m_ScreenParams.BaseReward);
+  m_Flight->Play();
+  m_Collecting =
+      engine::Sequence(this->GetNode()).Wait(kSecondsOfFlight).Chain([this] { Leave(); });
+}
+
+template <typename TScreen>
+void LevelUpScreen<TScreen>::Leave() {
   this->CloseScreen();
   m_AdsService->ShowInterstitial(kInterstitial, "");
 }
 
 template <typename TScreen>
 void LevelUpScreen<TScreen>::OnAdRewardButtonClick() {
+  if (m_Collecting.IsAlive()) return;
   m_AdsService->ShowRewardedWithInterstitialBackfill(
       kRewardedAd, "", kRewardedAd,
       {.rewarded = WhileAlive<void>(*this, [this] { RewardCompletedAction(); }),
@@ -65,6 +79,7 @@ void LevelUpScreen<TScreen>::OnAdRewardButtonClick() {
 
 template <typename TScreen>
 void LevelUpScreen<TScreen>::RewardCompletedAction() {
+  m_Collecting.Stop();
   m_ClaimedCurrency = m_ScreenParams.MultipliedReward;
   this->CloseScreen();
 }

@@ -1,10 +1,11 @@
 #pragma once
 
-#include "economy/CurrencyWidget.h"
 #include "economy/levels/LevelUpRewardService.h"
+#include "economy/PurseWidget.h"
 #include "economy/rewards/RewardListDrawer.h"
 #include "framework/animation/AnimatedScreenView.h"
 #include "framework/app/Context.h"
+#include "framework/visuals/FlyingItems.h"
 #include "services/ads/IAdsService.h"
 
 namespace velmora {
@@ -28,6 +29,7 @@ class LevelUpScreen : public AnimatedScreenView<TScreen, LevelUpScreenParams>,
   engine::Task<> OnSetupBeforeShow(LevelUpScreenParams params) override;
   void OnShow(bool isOnTop) override;
   void OnPhysicalBackButtonPressed() override { OnClaimButtonClick(); }
+  void Leave();
   void RewardCompletedAction();
   void RewardFailAction() { m_AdErrorText->GetNode().SetActive(true); }
 
@@ -39,9 +41,12 @@ class LevelUpScreen : public AnimatedScreenView<TScreen, LevelUpScreenParams>,
   engine::Ref<engine::Label> m_MultipliedRewardText;
   engine::Ref<engine::Label> m_AdMultiplierText;
   engine::Ref<engine::Label> m_AdErrorText;
+  engine::Ref<PurseWidget> m_Purse;
+  engine::Ref<FlyingItems> m_Flight;
 
   CurrencyValue m_ClaimedCurrency;
   LevelUpScreenParams m_ScreenParams;
+  engine::Tween m_Collecting;
   engine::Ref<IAdsService> m_AdsService;
 };
 

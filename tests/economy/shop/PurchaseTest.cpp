@@ -89,6 +89,13 @@ TEST(PurchaseTest, WhoPaysRisesInTier) {
   EXPECT_EQ(tier(), "Payer") << "what was spent long ago counts less";
 }
 
+TEST(PurchaseTest, TheStoreCallsEachProductByItsName) {
+  HeadlessShop run;
+  for (const auto* product : BaseSettingsManager::Get<ShopProductSettingsCollection>()->GetAll()) {
+    EXPECT_THAT(product->Title.GetTranslation(), testing::Not(testing::HasSubstr("[")));
+  }
+}
+
 TEST(PurchaseTest, PackagesAreWorthTheirPriceAtEachLevel) {
   HeadlessShop run;
   const auto shop = BaseSettingsManager::Get<CoreShopSettingCollection>();
