@@ -1,6 +1,7 @@
 #include "slots/cascade/ZorvathSlotAnimationsProvider.h"
 
 #include "framework/animation/DelayAnimationCommand.h"
+#include "framework/animation/LoopedAnimationCommand.h"
 #include "framework/animation/ParallelAnimationCommand.h"
 #include "framework/animation/RunningAnimation.h"
 #include "framework/animation/SequenceAnimationCommand.h"
@@ -52,9 +53,13 @@ Command ZorvathSlotAnimationsProvider::GetWinAnimation() {
                  m_HighWins->GetHighWinScreenCommand(winType)});
 }
 
+// There are no lines. Auto spin goes on after a moment; else the win stands, and can be doubled,
+// until the player goes on.
 Command ZorvathSlotAnimationsProvider::GetWinLinesAnimation() {
-  return Make<DelayAnimationCommand>(m_ZorvathSetup.ClaimDelay / 1000.0,
-                                     AnimationSkipMode::SkipWhenPlaying);
+  const auto moment = Make<DelayAnimationCommand>(m_ZorvathSetup.ClaimDelay / 1000.0,
+                                                  AnimationSkipMode::SkipWhenPlaying);
+  const bool isAuto = GetAnimationContext(SlotAnimationPhase::WinProcessing).autoSpin;
+  return isAuto ? Command(moment) : Make<LoopedAnimationCommand>(moment);
 }
 
 }  // namespace velmora
