@@ -1,5 +1,7 @@
 #include "slots/screens/paytable/PayTableSymbolOccurencesList.h"
 
+#include <limits>
+
 #include "engine/scene/Template.h"
 #include "engine/text/Format.h"
 
@@ -28,14 +30,18 @@ void PayTableSymbolOccurencesList::Setup(const SlotSymbolSettings& symbol,
                                          const CurrencyValue& bet) {
   m_Picture->SetSprite(std::move(picture));
   ParentTransform->DestroyChildren();
-  bool pays = false;
+  std::vector<engine::Ref<PayTableSymbolOccurence>> rows;
+  float valueSize = std::numeric_limits<float>::max();  // with which the longest one fits
   for (const SymbolOccurence& occurence : symbol.Occurences) {
     if (!occurence.Win.IsWin()) continue;
     PayTableSymbolOccurence& row = engine::Instantiate(*m_Prefab, *ParentTransform);
     row.GetNode().SetActive(true);
     row.Set(occurence.Count, (bet * occurence.Win).Value);
-    pays = true;
+    valueSize = std::min(valueSize, row.GetValueSize());
+    rows.emplace_back(row);
   }
+  for (const auto& row : rows) row->SetValueSize(valueSize);
+  const bool pays = !rows.empty();
   const bool isWild = symbol.SymbolType == SymbolType::Wild;
   m_WildText->SetActive(isWild && !pays);
   const SymbolOccurence* multiplier = symbol.GetBestWildWinLineMultiplierOccurence(1);

@@ -12,6 +12,8 @@ class PayTableSymbolOccurence final : public engine::Component {
   ENGINE_TYPE(PayTableSymbolOccurence)
  public:
   void Set(int count, std::int64_t value);
+  float GetValueSize() const { return m_WinValueText->GetFontSize(); }
+  void SetValueSize(float size) { m_WinValueText->SetFontSize(size); }
 
  private:
   engine::Ref<engine::Label> m_CountText;
