@@ -29,7 +29,8 @@ Task<> PurchaseCommand::ShowRewards(std::shared_ptr<ProcessedRewards> rewards) {
   }
   if (listed.empty()) co_return;
   const auto claimed = engine::Make<ProcessedRewards>(std::move(listed));
-  co_await holder->Show(RewardClaimScreen::ID, {{}, claimed}).WaitForHide();
+  co_await holder->Show(RewardClaimScreen::ID.WithPrefabKey("Purchase"), {{}, claimed})
+      .WaitForHide();
 }
 
 Task<> SlotShopProductPurchaseCommand::Buy() {
