@@ -67,7 +67,9 @@ ENGINE_DESCRIBE(PackSpinTutorialStep) {
 }
 
 Task<> PackSpinTutorialStep::StartAsync(CancellationToken cancellation) {
-  SlotScreen().Find<SimpleSlotScreen>()->GetSpinHandle()->SetAutoSpin(false);
+  const auto spinHandle = SlotScreen().Find<SimpleSlotScreen>()->GetSpinHandle();
+  spinHandle->SetAutoSpin(false);
+  spinHandle->SetSpinHandle({});  // which shows it
   // The reels still turn. Before the slot rests no other game can be opened from it.
   Messages().Subscribe(Input::IDLE_STATE_ENTERED, *this, &PackSpinTutorialStep::OnIdle);
   const double end = engine::GameClock().Now() + kLongestSpin;
