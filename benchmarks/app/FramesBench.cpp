@@ -114,6 +114,7 @@ void LongestFrameOfTutorial(benchmark::State& state) {
   game.SetWins(WinMultiplier::ZERO);
   BaseSettingsManager::Get<MetaGameModuleSettingsCollection>()->TutorialType =
       MetaGameTutorialType::Full;
+  game.EndRest();
   Watch(state, [&] {
     game.Get<MessageBroker>()->Publish(SlotChannelChannelId::Input::SPIN);
     game.Do("see TutorialOverlay\nwait 3");
