@@ -201,8 +201,10 @@ void AddFeatures(RuleTable& table) {
 void AddSlotPopups(RuleTable& table, const GeneralSlotSettings& settings, bool hasOffers) {
   const On finished{C::SlotSpinFinishedStateEntered};
   const Condition isTime = All(IsTutorialRunningCondition(false), NothingOpensNext());
-  // First what the player has reached, then what it brings to buy.
-  const auto levelUp = Make<ClaimLevelUpRewardsCommand>(700, finished);
+  // First what the player has reached, then what it brings to buy. A level that came with a feature
+  // game shows at the end of that: who buys one game after another makes no other spin.
+  const auto levelUp = Make<ClaimLevelUpRewardsCommand>(
+      700, On{C::SlotSpinFinishedStateEntered, C::SlotIdleStateEntered});
   levelUp->AsRepeatable();
   table.Add(levelUp, BigLevelUpWaitingForClaimCondition(true));
   table.Add(Make<ShowPiggyOnFullCommand>(550, kSlotPopup, finished),

@@ -2,6 +2,7 @@
 
 #include "app/RunningGame.h"
 #include "economy/levels/LevelProgressService.h"
+#include "economy/levels/LevelUpScreen.h"
 #include "economy/offers/OfferScreens.h"
 #include "framework/screens/ScreenHolderStack.h"
 #include "HasContent.h"
@@ -33,6 +34,29 @@ TEST(MainSceneCommandServiceTest, OffersNothingFromTheSpinThatBringsARideToItsEn
   EXPECT_TRUE(wasInRide);
   EXPECT_TRUE(offer()) << "after the ride";
   EXPECT_FALSE(game.Get<SimpleSlot>()->Data().CurrentSpin()->IsWin()) << "a win waits to be shown";
+}
+
+TEST(MainSceneCommandServiceTest, ShowsALevelThatCameWithARideAtItsEnd) {
+  if (!HasContent()) GTEST_SKIP();
+  RunningGame game;
+  game.EnterSlot("GoldenOrchard");
+  const auto levels = game.Get<LevelProgressService>();
+  levels->SetLevel(4);
+  levels->AddExperiences(levels->GetTotalRequiredExpsForNextLevel());
+  const auto feature = game.Get<FeatureSlotModule>();
+  feature->StartFeatureGame();
+  game.Get<MessageBroker>()->Publish(SlotChannelChannelId::Input::SPIN);
+  const auto isShown = [&] {
+    return game.Get<IScreenHolderLocator>()->GetScreenHolder()->GetOnStack<BigLevelUpScreen>();
+  };
+  bool wasInRide = false;
+  for (int i = 0; i < 30 * 180 && !isShown(); ++i) {
+    game.Frame(1.0 / 30);
+    wasInRide |= feature->Context()->GameActive();
+    if (feature->IsBlocked()) ASSERT_FALSE(isShown());
+  }
+  EXPECT_TRUE(wasInRide);
+  EXPECT_TRUE(isShown()) << "without another spin";
 }
 
 }  // namespace

@@ -57,7 +57,8 @@ TEST(PopupRulesTest, WhatMayShowAndInWhichOrder) {
        "SlotsShowRateUsCommand 50, SlotsShowRateUsCommand 50, ShowInterstitialCommand 11"},
       {C::LeaveSlot, "ShowInterstitialCommand 10"},
       {C::SlotIdleStateEntered,
-       "ProgressNotKeptCommand 9200, ProcessConsumeReadyPurchases 100, AnimateShopUpdateCommand 1"},
+       "ProgressNotKeptCommand 9200, ClaimLevelUpRewardsCommand 700, "
+       "ProcessConsumeReadyPurchases 100, AnimateShopUpdateCommand 1"},
       {C::SlotFocus, "ProcessConsumeReadyPurchases 100, AnimateShopUpdateCommand 1"},
       {C::StoreInitialised, "ProcessConsumeReadyPurchases 100"},
       {C::PaidSpin, "JigsawPuzzleFeatureUnlockCommand 100, CityBlueprintsUnlockFeatureCommand 100"},
