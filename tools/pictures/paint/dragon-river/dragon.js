@@ -259,7 +259,7 @@ function skinPattern() {
 function fins(pen, curve) {
   const flame =
       path('M-0.81 0.08C-0.62 -0.42 -0.5 -0.73 -0.87 -1.04C-0.25 -0.85 0.12 -0.42 0.19 0.08z');
-  const colours = downwards(-1.04, 0.08, kMane.toReversed());
+  const colours = downwards(-1.04, 0.08, [...kMane].reverse());
   let next = 0;
   for (const {x, y, radius, length, angle} of curve) {
     if (length < next) continue;

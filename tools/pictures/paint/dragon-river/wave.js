@@ -142,7 +142,7 @@ function crest(pen) {
 }
 
 export function wave() {
-  const outline = polygon([kBack, kHollow.toReversed()].flatMap(
+  const outline = polygon([kBack, [...kHollow].reverse()].flatMap(
       (line) => Array.from({length: 200}, (_, i) => onCurve(line, i / 199))));
   return sheet(...kSize, (pen) => {
     pen.save();

@@ -60,7 +60,7 @@ function snowBank(pen, from, to, y, height, seed) {
     return [mix(from, to, part), y + side * height * thin * rise()];
   });
   const upper = edge(-1, 6, () => 0.55 + 0.5 * random());
-  const lower = edge(1, 8, () => 0.12 + 0.75 * random() ** 2).toReversed();
+  const lower = edge(1, 8, () => 0.12 + 0.75 * random() ** 2).reverse();
   const shadow = {colour: '#0b215080', down: 4, blur: 5};
   solid(pen, {edge: height * 0.55, depth: 0.8, shine: 0.25, soft: 1.5, shadow}, (pen) => {
     fill(
