@@ -103,6 +103,7 @@ void MainSceneCommandService::OnLatePurchase() {
 }
 
 bool MainSceneCommandService::IsInLobby() const {
+  if (m_Context->Services().Get<ISceneService>()->IsChanging()) return false;
   const auto holder = m_Context->Services().Get<IScreenHolderLocator>()->GetScreenHolder();
   const auto top = holder ? holder->GetTopOnStack() : engine::Ref<Screen>();
   return dynamic_cast<HubMenuScreen*>(top.Get());
@@ -114,20 +115,34 @@ void MainSceneCommandService::OnScreenChanged(ScreenType fromScreen, ScreenType 
     m_CommandProcessor->Process(Categories::JigsawPuzzleScreenShow);
   }
   if (toScreen != HubMenuScreen::ID) return;
-  if (!fromScreen) return OnFirstEnter();
+  if (!fromScreen) {
+    m_MustGreet = true;
+    return OnFirstEnter(kEntranceSeconds);
+  }
+  Greet();
   m_CommandProcessor->Process(Categories::EnterToMainScreen);
   if (fromScreen == ShopScreen::ID) m_CommandProcessor->Process(Categories::LeaveShop);
 }
 
-void MainSceneCommandService::OnFirstEnter() {
-  engine::Sequence(*this).Wait(kEntranceSeconds).Chain([this] {
+// Who taps a slot at once is on the way there: a popup would open unseen in the lobby, and the slot
+// would wait for it for ever.
+void MainSceneCommandService::OnFirstEnter(float wait) {
+  engine::Sequence(*this).Wait(wait).Chain([this] {
+    if (m_Context->Services().Get<ISceneService>()->IsChanging()) return OnFirstEnter(0.1f);
+    // Who is elsewhere already is greeted when he is back.
     if (!IsInLobby()) return;
-    m_CommandProcessor->Process(Categories::FirstEnterToMainScreen);
+    Greet();
     m_CommandProcessor->Process(Categories::EnterToMainScreen);
   });
 }
 
+void MainSceneCommandService::Greet() {
+  if (!std::exchange(m_MustGreet, false)) return;
+  m_CommandProcessor->Process(Categories::FirstEnterToMainScreen);
+}
+
 void MainSceneCommandService::OnMainScreenResume() {
+  Greet();
   m_CommandProcessor->Process(Categories::EnterMainScreenFromGame);
 }
 

@@ -59,7 +59,8 @@ class MainSceneCommandService final : public CommandServiceBase, public ISlotSpi
         Messages().Subscribe(channel, [this, category] { ProcessInSlot(category); }));
   }
   // Lets the player see the lobby before a popup covers it.
-  void OnFirstEnter();
+  void OnFirstEnter(float wait);  // seconds
+  void Greet();
   bool IsInLobby() const;
   void OnLevelUp(const LevelUpEventHandler& levels);
   void OnHighWinDone(SlotWinType winType);
@@ -69,6 +70,7 @@ class MainSceneCommandService final : public CommandServiceBase, public ISlotSpi
 
   engine::Ref<SceneContext> m_Context;
   engine::Ref<SimpleSlotContext> m_Slot;  // in which the player is
+  bool m_MustGreet = false;
   std::vector<engine::Connection> m_Connections;
   std::shared_ptr<WaitForAllImportantCommands> m_CommandsAwaiter =
       engine::Make<WaitForAllImportantCommands>();

@@ -106,7 +106,9 @@ std::vector<std::shared_ptr<Command>> TutorialRules::MakePopupRules() {
   m_Rules.clear();
   // Who is beyond the first level has found both by himself.
   const auto isNew = [] { return Make<LevelCondition>(LESS, 2); };
-  Add("OpenSlot", 100, C::FirstEnterToMainScreen, {TempTutorialSeenCondition(false), isNew()});
+  Add("OpenSlot", 100, C::FirstEnterToMainScreen,
+      {TempTutorialSeenCondition(false), isNew(),
+       IsTutorialCompletedCondition("FirstSpin", false)});
   // What queues behind it would come while the slot opens.
   if (!m_Rules.empty()) m_Rules.back()->AsBlocking();
   Add("FirstSpin", 100, C::EnterSlot, {TempTutorialSeenCondition(false), isNew()});

@@ -45,7 +45,8 @@ class RunningGame {
   void SetLevel(int level) {
     ILocator& services = LobbyServices();
     services.Get<LevelProgressService>()->SetLevel(level);
-    services.Get<OfferService>()->ActivateOffersOfLevel();
+    const auto offers = services.Get<OfferService>();
+    while (offers->IsLevelMilestone()) offers->ActivateOffersOfLevel();
     services.Get<OfferService>()->SetShown();
   }
   // What the player has not asked for may come again at once.

@@ -293,6 +293,13 @@ TEST_F(StartTest, MayBeginInTheFirstGame) {
   run.Do("see TutorialOverlay\nuntil Spin\ntap Spin\nwait 8\nkey Escape\nsee HubMenuScreen");
 }
 
+// Nothing that waits for the lobby to be seen comes any more: the slot would wait for it.
+TEST_F(StartTest, LetsWhoTapsASlotAtOncePlayThere) {
+  engine::PlayerPreferences().Delete("TUTORIAL_SEEN_KEY");
+  Run run;
+  run.Do("until GoldenOrchard\ntap GoldenOrchard\nsee SimpleSlotScreen\nsee TutorialOverlay");
+}
+
 // A level for each spin: the bar rises beside the reels, every fifth level has screens of its own.
 TEST_F(StartTest, ShowsLevelUpsAndLetsTheSlotGoOn) {
   WriteRemotePatch(engine::DataFolder(), "PlayerLevelSettings", "PlayerLevels---------A",
