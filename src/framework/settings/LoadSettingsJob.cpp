@@ -19,6 +19,7 @@ engine::Task<> LoadSettingsJob::OnExecute() {
   const auto manager = BaseSettingsManager::LoadSetting(group);
   if (const auto* overrides = m_DataChannel->TryRead<SettingOverrides>()) {
     overrides->Apply(manager->Context());
+    manager->OnLoaded();  // checks what they have changed, too
   }
   m_Context->SetSettings(manager);
   return {};

@@ -43,6 +43,8 @@ void GeneralSlotSettings::OnLoaded() {
 }
 
 void GeneralSlotSettings::CheckBrains() {
+  m_BrainDict.clear();
+  m_AllArchetypes.clear();
   for (BrainSettings* brain : Brains->GetAll()) {
     const char* fault = nullptr;
     if (!brain->BrainID.IsValid()) {
