@@ -59,13 +59,16 @@ bool PurchaseProcessor::HasOutstandingPurchases() const {
 std::vector<std::shared_ptr<ProcessedRewards>> PurchaseProcessor::DeliverOutstandingPurchases() {
   std::vector<std::shared_ptr<ProcessedRewards>> delivered;
   for (const ProductPurchase& purchase : m_Purchaser->TakeUnprocessedPurchases()) {
-    if (auto rewards = Deliver(purchase)) delivered.push_back(std::move(rewards));
+    engine::LogFailure(
+        [&] {
+          if (auto rewards = Deliver(purchase)) delivered.push_back(std::move(rewards));
+        },
+        "A purchase must wait");
   }
   return delivered;
 }
 
 std::shared_ptr<ProcessedRewards> PurchaseProcessor::Deliver(const ProductPurchase& purchase) {
-  m_Open.push_back(purchase.TransactionId);
   std::shared_ptr<ProcessedRewards> rewards;
   if (!m_Storage.IsGranted(purchase.TransactionId)) {
     // Before the player counts as one who pays: dollars may convert otherwise then.
@@ -75,6 +78,7 @@ std::shared_ptr<ProcessedRewards> PurchaseProcessor::Deliver(const ProductPurcha
     Guard([&] { m_ShopUserData->SetPayingUser(); });
     Tell(purchase, *rewards);
   }
+  m_Open.push_back(purchase.TransactionId);
   m_Save = m_Storage.Save();
   m_NextSave = engine::GameClock().RealNow() + kSecondsBetweenSaves;
   return rewards;
