@@ -29,9 +29,10 @@ int CityBlueprintsCityService::GetEarningLevels(
 
 int CityBlueprintsCityService::GetEarningLevels() const {
   int levels = 0;
+  const int most = m_Settings->Buildings->RoomLevels();
   for (const CityBlueprintsBuildingUserData& building : m_UserData->Buildings) {
     levels += m_Settings->IncomeOfBuilding;
-    for (const auto& [room, level] : building.RoomLevels) levels += level;
+    for (const auto& [room, level] : building.RoomLevels) levels += std::clamp(level, 0, most);
   }
   return levels;
 }
@@ -62,7 +63,7 @@ CurrencyValue CityBlueprintsCityService::GetTillSize() const {
 
 CurrencyValue CityBlueprintsCityService::GetClaimableIncome() const {
   const std::int64_t booked = m_UserData->m_ClaimableCityIncome;
-  const TimeSpan since = m_TimeService->UtcNow() - m_UserData->LastIncomeUTC;
+  const TimeSpan since = m_TimeService->UtcNow() - std::max(m_UserData->LastIncomeUTC, DateTime());
   CurrencyValue income = GetIncomePerDay();
   const double earned = static_cast<double>(income.Value) *
                         std::clamp(since, TimeSpan(), m_Settings->TillSize).TotalDays();

@@ -23,8 +23,8 @@ void MetaTimerService::OnStart() {
   }
   const engine::DateTime now = m_ServerTimeService->UtcNow();
   engine::DateTime last = m_CommonUserData->LastDailyResetUTC;
-  // A device whose clock was wrong has set it.
-  if (last - now > TimeSpan::FromDays(1)) last = {};
+  // A device whose clock was wrong has set it, or its file is damaged.
+  if (last < engine::DateTime() || last - now > TimeSpan::FromDays(1)) last = {};
   if (m_TimeZoneService->ConvertUtcToTimeZone(last) >= GetLocalDayStart()) return;
   Reset(now - last);
   m_CommonUserData->SetLastDailyResetUtc(now);
