@@ -84,7 +84,11 @@ void SimpleTimersService::OnUpdate() {
   if (timer.data->DurationSeconds > 0 && timer.data->ExpirationUtcSeconds > latestEnd) {
     Set(timer, timer.data->DurationSeconds);
   }
-  if (timer.isTriggered || Remaining(timer) >= 1) return;
+  if (Remaining(timer) >= 1) {
+    timer.isTriggered = false;  // the clock may have gone back behind an end that was told
+    return;
+  }
+  if (timer.isTriggered) return;
   const TimerConfiguration configuration = timer.configuration;
   const bool wasSet = timer.data->ExpirationUtcSeconds != -1;
   if (!wasSet && !configuration.InitialExpirationEnabled) return;

@@ -76,6 +76,17 @@ TEST(SimpleTimersServiceTest, TellsEachClientOnceWhenItsTimeIsUp) {
   frames(4);
   EXPECT_THAT(offer->calls, ElementsAre(3, 0, 1));
 
+  time->seconds += kYear;
+  timers->SetTimeRemainingSecs(client, 60);
+  time->seconds += 61;
+  frames(4);
+  time->seconds -= kYear;
+  frames(4);
+  EXPECT_EQ(timers->GetTimeRemainingSecs(client), 60) << "it begins anew";
+  time->seconds += 60;
+  frames(4);
+  EXPECT_THAT(offer->calls, ElementsAre(3, 0, 1, 1, 0)) << "and ends like any other";
+
   offer = nullptr;
   frames(4);
   timers->UnRegisterTimer(*other);
