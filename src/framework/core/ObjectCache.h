@@ -23,7 +23,7 @@ class ObjectCache {
 
   // So many idle ones are there then. The first template of a key stays.
   void Allocate(const Key& key, const engine::Template& original, int count) {
-    Shelf& shelf = m_Shelves.try_emplace(key, Shelf{original.GetOriginal()}).first->second;
+    Shelf& shelf = m_Shelves.try_emplace(key, Shelf{original.GetOriginal(), {}}).first->second;
     while (int(shelf.idle.size()) < count) shelf.idle.push_back(&Create(key, shelf));
   }
   // A new one if none is idle. The key must have been allocated.

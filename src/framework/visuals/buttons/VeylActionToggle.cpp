@@ -8,6 +8,9 @@ ENGINE_DESCRIBE(VeylActionToggle) {
   fields.Add("OnToggleFalse", OnToggleFalse.GetStoredCalls());
 }
 
+ENGINE_OPERATION(VeylActionToggle, SwitchOn);
+ENGINE_OPERATION(VeylActionToggle, SwitchOff);
+
 void VeylActionToggle::SetValue(bool value) {
   if (m_TriggerMode == ToggleTriggerMode::OnValueChanged && m_Value == value) return;
   m_Value = value;

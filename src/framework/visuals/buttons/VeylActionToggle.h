@@ -18,6 +18,9 @@ class VeylActionToggle final : public engine::Component {
 
   bool Value() const { return m_Value.value_or(false); }
   void SetValue(bool value);
+  // For events of templates.
+  void SwitchOn() { SetValue(true); }
+  void SwitchOff() { SetValue(false); }
 
  private:
   ToggleTriggerMode m_TriggerMode = ToggleTriggerMode::OnValueChanged;
