@@ -6,7 +6,9 @@
 #include "engine/canvas/Image.h"
 #include "engine/input/Input.h"
 #include "engine/scene/ComponentCalls.h"
+#include "engine/scene/SceneManager.h"
 #include "engine/time/Clock.h"
+#include "framework/screens/ISeldomScreen.h"
 #include "framework/screens/ScreenItem.h"
 #include "framework/screens/ScreenLoadingOverlay.h"
 
@@ -177,6 +179,13 @@ Task<> ScreenHolder::CloseAt(int position) {
     item->HideInstant(false, position);
   }
   Guard("OnScreenClosed", [&] { OnScreenClosed(type, newTop); });
+  const Ref<Screen> screen = item->GetScreen();  // none when the scene was left meanwhile
+  if (dynamic_cast<ISeldomScreen*>(screen.Get()) && m_Stack.Find(type) < 0) {
+    std::erase(m_Items, item);
+    item->DeInitialize();
+    screen->GetNode().Destroy();
+    Forget(engine::Scenes().UnloadUnusedAssets());
+  }
 }
 
 void ScreenHolder::TellTopChanged(ScreenType from, ScreenType to) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/animation/AnimatedScreenView.h"
+#include "framework/screens/ISeldomScreen.h"
 #include "meta/minigames/MiniGameControls.h"
 #include "meta/minigames/MiniGameOfferService.h"
 #include "meta/minigames/MiniGameReport.h"
@@ -21,7 +22,8 @@ struct MiniGameScreenParams {
 // leaves loses nothing. After the last one the player collects the coins, or wins them once more by
 // an ad.
 class MiniGameScreen : public AnimatedScreenView<MiniGameScreen, MiniGameScreenParams>,
-                       public IInitializeWithContext<IContext> {
+                       public IInitializeWithContext<IContext>,
+                       public ISeldomScreen {
  public:
   void Initialize(engine::Ref<IContext> context) override;
   void DeInitialize() override {}

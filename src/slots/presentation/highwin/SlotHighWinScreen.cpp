@@ -1,6 +1,5 @@
 #include "slots/presentation/highwin/SlotHighWinScreen.h"
 
-#include "engine/scene/SceneManager.h"
 #include "framework/audio/AudioManager.h"
 #include "framework/screens/IScreenHolder.h"
 #include "slots/presentation/puppets/SkeletonAnimationControler.h"
@@ -60,8 +59,6 @@ void SlotHighWinScreen::OnInitialized() {
 
 void SlotHighWinScreen::OnRemoved() {
   m_Music.reset();
-  // Its pictures are many, and seldom seen.
-  engine::Forget(engine::Scenes().UnloadUnusedAssets());
 }
 
 ENGINE_OPERATION(SlotHighWinScreen, Skip);

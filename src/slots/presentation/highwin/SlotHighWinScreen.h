@@ -3,6 +3,7 @@
 #include "economy/CurrencyWidget.h"
 #include "framework/animation/SimpleFullAnimationSetup.h"
 #include "framework/audio/AudioActionSettingsId.h"
+#include "framework/screens/ISeldomScreen.h"
 #include "framework/screens/ScreenView.h"
 #include "slots/outcome/SlotWinType.h"
 #include "slots/presentation/highwin/RewardBoosterEffectWidget.h"
@@ -22,7 +23,8 @@ struct SlotHighWinScreenData {
 //
 // All of it is the screen's fade-in, so that no other screen comes in between. What takes the tap
 // and calls Skip must lie above what blocks taps meanwhile.
-class SlotHighWinScreen final : public ScreenView<SlotHighWinScreen, SlotHighWinScreenData> {
+class SlotHighWinScreen final : public ScreenView<SlotHighWinScreen, SlotHighWinScreenData>,
+                                public ISeldomScreen {
   ENGINE_TYPE(SlotHighWinScreen)
  public:
   void Skip();
