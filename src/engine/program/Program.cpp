@@ -19,6 +19,7 @@
 #include "engine/input/Input.h"
 #include "engine/log/Log.h"
 #include "engine/motion/TweenRunner.h"
+#include "engine/object/Disposal.h"
 #include "engine/particles/ParticleSystem.h"
 #include "engine/scene/SceneManager.h"
 #include "engine/scene/Template.h"
@@ -84,6 +85,7 @@ Program::Program(const Options& options)
   g_Current = this;
   KeepFreedMemory();
   LimitTasks(m_DrawsAll);
+  LimitFreeing(m_DrawsAll);
   if (m_Window.IsOffscreen() && !options.window.offscreen) {
     LogInfo("There is no display: the game runs offscreen");
   }
@@ -95,6 +97,7 @@ Program::Program(const Options& options)
 Program::~Program() {
   Scenes().TellQuit();
   EndAllWaits();  // a game that still loads must not go on in scenes that are gone
+  LimitFreeing(false);
   Scenes().Close();
   TweenRunner::Instance().EndAll();
   EndAllWaits();

@@ -46,9 +46,12 @@ ENGINE_DESCRIBE(Node) {
 }
 
 Node::~Node() {
-  for (const auto& child : m_Children) child->m_Parent = nullptr;
   for (const auto& component : m_Components) {
     if (component.use_count() > 1) component->m_Node = &FreedNode();
+  }
+  for (auto& child : m_Children) {
+    child->m_Parent = nullptr;
+    if (child->IsDestroyed()) FreeWithOwner(std::move(child));
   }
 }
 

@@ -126,7 +126,9 @@ Node* SceneManager::FindNode(std::string_view name, Search search) {
 }
 
 Task<> SceneManager::UnloadUnusedAssets() {
-  co_await NextFrame();
+  // What is still to be freed uses its assets.
+  do co_await NextFrame();
+  while (HasToFree());
   UnloadUnusedTemplates();
   SpriteStore::Main().ReleaseUnused();
 }
