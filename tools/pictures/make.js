@@ -19,8 +19,8 @@ const kFormat = 4;  // raise it when the same pictures give other atlases
 const digest = (value) =>
     createHash('sha256').update(JSON.stringify([kFormat, value])).digest('hex').slice(0, 32);
 
-// Only what may hide a whole screen is worth asking.
-const kScreen = 1000 * 500;
+// Only what may hide a whole screen is worth asking: soft skies are painted small and drawn large.
+const kScreen = 600 * 300;
 
 /** What a drawing gives the game, without pixels: those are read when an atlas needs them. */
 function picturesOf(drawing) {
