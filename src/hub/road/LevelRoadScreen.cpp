@@ -4,6 +4,8 @@
 
 #include "engine/data/Preferences.h"
 #include "engine/motion/NodeTweens.h"
+#include "engine/program/Program.h"
+#include "engine/task/Waits.h"
 #include "engine/text/Format.h"
 #include "engine/text/Localisation.h"
 #include "framework/services/Locator.h"
@@ -34,6 +36,11 @@ Vec2 StoneAt(int level) {
   const float turn = 2 * engine::kPi * x / kGroundWidth;
   const float fromTop = 868 + 58 * std::sin(turn) + 26 * std::sin(2 * turn + 1);
   return {x, kGroundHeight - fromTop};
+}
+
+// The road ends before the levels do.
+std::string BadgeText(int stone, int level) {
+  return std::to_string(stone == kLevels ? level : stone);
 }
 
 std::string Translate(const char* term, const engine::Localisation::Parameters& parameters = {}) {
@@ -88,23 +95,34 @@ std::vector<LevelRoadScreen::Milestone> LevelRoadScreen::FindMilestones() const 
 }
 
 engine::Task<> LevelRoadScreen::OnSetupBeforeShow() {
+  const std::vector<Milestone> milestones = FindMilestones();
+  std::vector<std::shared_ptr<engine::Template>> slots;  // held until their signs stand
+  for (const Milestone& milestone : milestones) {
+    auto* const program = engine::Program::Current();
+    if (program && !milestone.slot.empty()) {
+      slots.push_back(co_await program->PrepareTemplate(milestone.slot));
+    }
+  }
+  if (IsDestroyed()) co_return;
   OnResized();
   m_Things->DestroyChildren();
-  const std::vector<Milestone> milestones = FindMilestones();
   PlaceStones(milestones);
   float end = 0;
-  for (const Milestone& milestone : milestones) end = PlaceSign(milestone, end);
+  for (const Milestone& milestone : milestones) {
+    end = PlaceSign(milestone, end);
+    co_await engine::GiveWay();
+    if (IsDestroyed()) co_return;
+  }
   ShowNext(milestones);
 
   const int level = std::min(m_Levels->GetLevel(), kLevels);
   const int seen =
       std::clamp(engine::PlayerPreferences().GetInt(kSeenLevel), level - kMostHops, level);
   m_Badge->SetAnchoredPosition(StoneAt(std::max(seen, 1)));
-  m_BadgeLevel->SetText(std::to_string(std::max(seen, 1)));
+  m_BadgeLevel->SetText(BadgeText(std::max(seen, 1), m_Levels->GetLevel()));
   const float width = m_Scroll->GetContent()->GetSize().x, view = m_Scroll->GetNode().GetSize().x;
   m_Scroll->SetProgress(
       {std::clamp((StoneAt(level).x - view / 2) / (width - view), 0.0f, 1.0f), 0});
-  return {};
 }
 
 void LevelRoadScreen::OnResized() {
@@ -191,7 +209,7 @@ engine::Task<> LevelRoadScreen::HopTo(int level) {
           m_Badge->SetAnchoredPosition(from + (to - from) * part + Vec2{0, rise});
         });
     token.ThrowIfCancelled();
-    m_BadgeLevel->SetText(std::to_string(at));
+    m_BadgeLevel->SetText(BadgeText(at, m_Levels->GetLevel()));
   }
 }
 

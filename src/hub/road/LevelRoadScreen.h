@@ -7,6 +7,7 @@
 #include "engine/canvas/ScrollView.h"
 #include "engine/scene/Template.h"
 #include "framework/animation/AnimatedScreenView.h"
+#include "framework/screens/ISeldomScreen.h"
 #include "framework/audio/AudioActionSettingsId.h"
 #include "framework/screens/ScreenWidget.h"
 
@@ -14,6 +15,7 @@ namespace velmora {
 
 // Shows what opens at which level, along a path with a stone for each.
 class LevelRoadScreen final : public AnimatedScreenView<LevelRoadScreen>,
+                              public ISeldomScreen,
                               public IInitializeWithContext<IContext> {
   ENGINE_TYPE(LevelRoadScreen)
  public:
