@@ -48,6 +48,7 @@ void SlotGameThumbnailWidget::SetupComingSoon(int requiredLevel, int lastActiveS
 }
 
 void SlotGameThumbnailWidget::OnShow(bool) {
+  m_TimeInView = 0;  // nothing counts while the player is in a slot
   UpdateLockUI();
   m_LevelProgressService->ExperiencesIncreased.Connect(
       *this, &SlotGameThumbnailWidget::OnExperiencesIncreased);
