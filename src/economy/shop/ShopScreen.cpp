@@ -33,7 +33,11 @@ void ShopScreen::Initialize(engine::Ref<IContext> context) {
 engine::Task<> ShopScreen::OnSetupBeforeShow(ShopScreenConfig config) {
   m_LevelProgressService->UpdateShopLevelUp();
   RefreshLocks();
-  SelectCategory(config.ActiveCategory);
+  // What has nothing to sell any more has no tab.
+  const bool hasTab = std::ranges::any_of(m_Handles, [&](const auto& handle) {
+    return handle->Category() == config.ActiveCategory && handle->GetNode().IsActive();
+  });
+  SelectCategory(hasTab ? config.ActiveCategory : ShopCategory::Coins);
   return {};
 }
 

@@ -32,7 +32,7 @@ void JigsawPuzzleService::Initialize(engine::Ref<IContext> context) {
 
 ShopCategoryLock JigsawPuzzleService::GetShopCategoryLock() const {
   return {.category = ShopCategory::JigsawPuzzlePacks,
-          .isEnabled = IsEnabled(),
+          .isEnabled = IsEnabled() && !IsComplete(),
           .isLocked = !HasPackDropped(),
           .requiredLevel = GetRequiredLevel()};
 }

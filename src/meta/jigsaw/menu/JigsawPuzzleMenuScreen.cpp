@@ -30,6 +30,7 @@ ENGINE_DESCRIBE(JigsawPuzzleMenuScreen) {
   fields.Add("RewardText", m_RewardText);
   fields.Add("PuzzlePieceRatioText", m_PuzzlePieceRatioText);
   fields.Add("PrizeCurrencyWidget", m_PrizeCurrencyWidget);
+  fields.Add("ShopButton", m_ShopButton);
   fields.Add("PackCountText", m_PackCountText);
   fields.Add("HoppingPacks", m_HoppingPacks);
   fields.Add("PageSound", m_PageSound);
@@ -99,6 +100,7 @@ void JigsawPuzzleMenuScreen::Refresh() {
   m_PuzzlePieceRatioText->SetText(fmt::format("{}/{}",
                                               m_PuzzleService->GetPlacedPieceCount(m_Album),
                                               m_PuzzleService->GetRequiredPieceCount(m_Album)));
+  m_ShopButton->SetActive(!m_PuzzleService->IsAlbumCompleted(m_Album));
   ShowPackCount(m_PuzzleService->Inventory().GetAllPacksCount());
 }
 
