@@ -49,11 +49,15 @@ bool OfferService::IsLevelMilestone() const {
 }
 
 void OfferService::ActivateOffersOfLevel() {
+  // One after another, or only the dearest would ever show by itself.
+  OfferSettings* next = nullptr;
   for (OfferSettings* offer : m_Settings->GetOffers()) {
     if (offer->Level > m_LevelProgressService->GetLevel() || FindOpened(*offer)) continue;
-    m_Data->Offers.push_back({OfferID(*offer), m_TimeService->UtcNow() + offer->Duration});
-    m_Data->MarkAsDirty();
+    if (!next || offer->Level < next->Level) next = offer;
   }
+  if (!next) return;
+  m_Data->Offers.push_back({OfferID(*next), m_TimeService->UtcNow() + next->Duration});
+  m_Data->MarkAsDirty();
 }
 
 std::vector<ActiveOffer> OfferService::GetActiveOffers() const {

@@ -27,6 +27,8 @@ TEST_F(OfferServiceTest, EachLevelOpensItsOfferOnceUntilItIsBoughtOrOver) {
   EXPECT_TRUE(offers.IsLevelMilestone());
   EXPECT_THAT(Active(), testing::IsEmpty());
   offers.ActivateOffersOfLevel();
+  EXPECT_THAT(Active(), testing::ElementsAre("Level5")) << "each has its turn";
+  offers.ActivateOffersOfLevel();
   EXPECT_FALSE(offers.IsLevelMilestone());
   EXPECT_THAT(Active(), testing::ElementsAre("Level10", "Level5"));
 
