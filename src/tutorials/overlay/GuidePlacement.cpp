@@ -94,7 +94,8 @@ GuidePlacement GuidePlacement::Find(const Rect& screen, std::optional<Rect> targ
     return place;
   }
   const Search search{inner, *target};
-  const bool hasMoreLeft = target->x - screen.x > screen.Max().x - target->Max().x;
+  // Of a target in the middle neither: he would change sides while it moves.
+  const bool hasMoreLeft = target->x - screen.x > screen.Max().x - target->Max().x + kGap;
   for (; place.scale > kSmallest; place.scale -= 0.05f) {
     if (search.TryBeside(place, hasMoreLeft) || search.TryBeside(place, !hasMoreLeft) ||
         search.TryAboveOrBelow(place))

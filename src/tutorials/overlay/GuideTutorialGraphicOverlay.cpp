@@ -20,6 +20,7 @@ constexpr float kLabelHeight = 90;  // at the bottom of the screen, whether it s
 constexpr float kArmAngle = -10;    // of his clips when he points: a little down
 constexpr float kArmTurnsBy = 40;
 constexpr Vec2 kPackPlace = {0, -255};  // below the bubble
+constexpr float kPackFallsFrom = 900;   // above it
 
 }  // namespace
 
@@ -105,6 +106,8 @@ void GuideTutorialGraphicOverlay::ShowPack(const PackSettings& pack) {
   m_Pack->GetNode().SetActive(true);
   m_ClaimButton->GetNode().SetActive(false);
   m_PackShowAudioActionId.PlayOnMainController();
+  engine::TweenValue(*this, kPackFallsFrom, 0, {0.35f, Ease::OutBack},
+                     [this](float height) { m_PackHeight = height; });
 }
 
 Task<> GuideTutorialGraphicOverlay::WaitForClaim(CancellationToken cancellation) {
@@ -141,7 +144,8 @@ void GuideTutorialGraphicOverlay::PlaceGuide() {
   m_Tail->SetLocalPosition(place.tail);
   if (hole) PointArms(*hole);
   const bool hasPack = m_Pack->GetNode().IsActive();
-  if (hasPack) m_Pack->GetNode().SetLocalPosition(place.bubble + kPackPlace);
+  const Vec2 packPlace = place.bubble + kPackPlace + Vec2{0, m_PackHeight};
+  if (hasPack) m_Pack->GetNode().SetLocalPosition(packPlace);
   const std::string_view gesture = !hole && hasPack ? "cheer" : place.gesture;
   if (gesture == m_Gesture) return;
   m_Gesture = gesture;

@@ -66,6 +66,7 @@ class GuideTutorialGraphicOverlay final : public ShaderHoleTutorialGraphicOverla
   engine::Ref<IAudioAction> m_VoiceOver;
   std::shared_ptr<const float> m_QuietMusic;
   std::string m_Gesture;
+  float m_PackHeight = 0;  // while it drops
   bool m_IsClaimed = false;
 };
 

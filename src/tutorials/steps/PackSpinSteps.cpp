@@ -72,9 +72,15 @@ Task<> PackSpinTutorialStep::StartAsync(CancellationToken cancellation) {
   spinHandle->SetSpinHandle({});  // which shows it
   // The reels still turn. Before the slot rests no other game can be opened from it.
   Messages().Subscribe(Input::IDLE_STATE_ENTERED, *this, &PackSpinTutorialStep::OnIdle);
-  const double end = engine::GameClock().Now() + kLongestSpin;
-  co_await engine::Until([this, end] { return m_IsIdle || engine::GameClock().Now() > end; },
-                         cancellation);
+  const auto rests = [this, left = kLongestSpin]() mutable {
+    // The player may have opened another screen meanwhile. Below that the slot stands still.
+    const Ref<IScreenHolder> holder = Holder();
+    const Ref<Screen> top = holder ? holder->GetTopOnStack() : nullptr;
+    if (!dynamic_cast<SimpleSlotScreen*>(top.Get())) return false;
+    left -= engine::GameClock().DeltaTime();
+    return m_IsIdle || left <= 0;
+  };
+  co_await engine::Until(rests, cancellation);
   engine::Node& slot = SlotScreen();
   const BackActionOff noWayBack(Holder());
   const auto* const sideBar = slot.FindInChildren<SideBarWidget>();

@@ -23,6 +23,8 @@ namespace {
 
 enum class Taps { Anywhere, OnTarget };
 
+constexpr double kScreenFadesIn = 0.3;  // seconds
+
 // What a step explains on its screen.
 struct Explained {
   std::vector<Ref<Node>> targets = {};  // the hole is for the first; none: he only speaks
@@ -40,6 +42,7 @@ struct ScreenStep {
   // Ends when the next step can begin.
   Task<> (*afterPress)(Ref<Screen> screen, Ref<ITutorialContext> context,
                        engine::CancellationToken cancellation) = nullptr;
+  bool staysDark = false;  // the next step tells of something else on this screen
 };
 
 template <typename TScreen, Explained (*kFind)(TScreen&, ITutorialContext&)>
@@ -132,18 +135,18 @@ Task<> FinishCity(Ref<Screen>, Ref<ITutorialContext> context, engine::Cancellati
 const ScreenStep kSteps[] = {
     {"MiniGame", HubMenuScreen::ID, Taps::OnTarget, &FindOn<HubMenuScreen, &ReadyMiniGame>},
 
-    {"AlbumPictures", Album::ID, Taps::Anywhere, &FindOn<Album, &Pictures>},
+    {"AlbumPictures", Album::ID, Taps::Anywhere, &FindOn<Album, &Pictures>, nullptr, true},
     {"AlbumPrize", Album::ID, Taps::Anywhere, &FindOn<Album, &Prize>},
     {"AlbumPacks", Album::ID, Taps::OnTarget, &FindOn<Album, &PacksOfAlbum>},
     {"OpenPuzzlePack", AlbumPacks::ID, Taps::OnTarget, &FindOn<AlbumPacks, &FirstPuzzlePack>,
      &FinishPuzzles},
 
-    {"CityGreeting", City::ID, Taps::Anywhere, &FindOn<City, &Nothing>},
+    {"CityGreeting", City::ID, Taps::Anywhere, &FindOn<City, &Nothing>, nullptr, true},
     {"CityPacks", City::ID, Taps::Anywhere, &FindOn<City, &PacksOfCity>},
     {"OpenCityPack", CityPacks::ID, Taps::Anywhere, &FindOn<CityPacks, &FirstCityPack>},
     {"FirstPlot", City::ID, Taps::Anywhere, &FindOn<City, &FirstPlot>},
     {"BuyHouse", City::ID, Taps::Anywhere, &FindOn<City, &Price>, &WaitForHouse},
-    {"Rooms", Building::ID, Taps::Anywhere, &FindOn<Building, &Rooms>},
+    {"Rooms", Building::ID, Taps::Anywhere, &FindOn<Building, &Rooms>, nullptr, true},
     {"WayOut", Building::ID, Taps::Anywhere, &FindOn<Building, &WayOut>},
     {"CityTill", City::ID, Taps::Anywhere, &FindOn<City, &Till>, &FinishCity},
 };
@@ -163,6 +166,11 @@ Task<> ScreenTutorialStep::StartAsync(engine::CancellationToken cancellation) {
   {
     const BackActionOff noWayBack(Holder());
     screen = co_await WaitForTop(step->screen, cancellation);
+    if (!Overlay().GetNode().IsActive()) {
+      // Until then things on it move.
+      const InputBlockingTicket noTaps = Holder()->GetInputBlockingTicket();
+      co_await engine::Delay(kScreenFadesIn, cancellation);
+    }
     explained = step->find(*screen, *Context());
     if (explained.isOver) co_return;
     co_await Tell(explained.targets, cancellation);
@@ -175,10 +183,15 @@ Task<> ScreenTutorialStep::StartAsync(engine::CancellationToken cancellation) {
     if (step->taps == Taps::OnTarget) {
       co_await Overlay().WaitForTargetClick(cancellation);
     } else {
-      Overlay().ShowClickAnywhereLabel(true);
+      // Beside the hand that taps a button it would only confuse.
+      Overlay().ShowClickAnywhereLabel(!explained.button);
       co_await Overlay().WaitForAnyClick(cancellation);
     }
-    co_await Overlay().FadeOut(cancellation);
+    if (step->staysDark) {
+      co_await Overlay().HideBubble(cancellation);
+    } else {
+      co_await Overlay().FadeOut(cancellation);
+    }
     // What the press opens may switch the back key off itself.
   }
   if (explained.button) explained.button->Click();
