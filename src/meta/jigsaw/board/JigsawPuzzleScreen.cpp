@@ -73,15 +73,17 @@ void JigsawPuzzleScreen::Turn(int direction) {
   m_PuzzleImageIndex = (m_PuzzleImageIndex + direction + count) % count;
   ShowPuzzle();
   // One of them was in the middle, and is loaded.
-  (direction > 0 ? m_LeftPicture : m_RightPicture)->ShowNow();
+  const auto& leaving = direction > 0 ? m_LeftPicture : m_RightPicture;
+  leaving->ShowNow();
   (direction > 0 ? m_RightPicture : m_LeftPicture)->ComeNear();
-  // The neighbour moves into the middle.
+  // The neighbour moves into the middle, and what was there shrinks to a neighbour.
   const float distance = m_RightPicture->GetNode().GetAnchoredPosition().x;
   const float size =
       m_RightPicture->GetNode().GetSize().x / m_PuzzleBoardWidget->GetNode().GetSize().x;
   const engine::TweenSettings slide = {0.35f, engine::Ease::OutCubic};
   TweenAnchoredPosition(*m_Row, {0, 0}, slide).From({float(direction) * distance, 0});
   TweenScale(*m_PuzzleBoardWidget->GetNode().GetParent(), 1, slide).From(size);
+  TweenScale(leaving->GetNode(), 1, slide).From(1 / size);
 }
 
 }  // namespace velmora

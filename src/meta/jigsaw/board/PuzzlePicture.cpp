@@ -140,10 +140,11 @@ void PuzzlePicture::Land(int piece) {
 }
 
 engine::Tween PuzzlePicture::BecomeWhole() {
-  m_Whole->GetNode().SetActive(true);
-  return TweenColor(*m_Whole, {1, 1, 1, 1}, {kWholeSeconds}).From({1, 1, 1, 0}).OnEnd([this] {
-    Refresh();
-  });
+  engine::Sequence sequence(*this);
+  sequence.Chain([this] { m_Whole->GetNode().SetActive(true); })
+      .Group(TweenColor(*m_Whole, {1, 1, 1, 1}, {kWholeSeconds}).From({1, 1, 1, 0}))
+      .Chain([this] { Refresh(); });
+  return sequence;
 }
 
 void PuzzlePicture::SetBrightness(float brightness) {

@@ -16,6 +16,7 @@ template <typename TScreen, typename TContext>
 void JigsawPuzzleCompletedScreen<TScreen, TContext>::DescribeTo(engine::Fields& fields) {
   AnimatedScreenView<TScreen, TContext>::DescribeTo(fields);
   fields.Add("CurrencyWidget", m_CurrencyWidget);
+  fields.Add("ClaimButton", m_ClaimButton);
   fields.Add("Fanfare", m_Fanfare);
 }
 
@@ -23,6 +24,7 @@ template <typename TScreen, typename TContext>
 engine::Task<> JigsawPuzzleCompletedScreen<TScreen, TContext>::OnSetupBeforeShow(TContext context) {
   m_Reward = context.Reward;
   m_CurrencyWidget->SetAmount(m_Reward);
+  ShowPrize(true);
   return {};
 }
 
@@ -47,9 +49,17 @@ template <typename TScreen, typename TContext>
 engine::Task<> JigsawPuzzleCompletedScreen<TScreen, TContext>::ClaimAndClose() {
   const WhileRunning running(m_IsClaiming);
   const auto claimed =
-      this->GetScreenHolder()->Show(RewardClaimScreen::ID, {.CoinsValue = m_Reward}).WaitForHide();
-  co_await LogFailure(claimed, "A puzzle's prize doesn't fly to the balance");
+      this->GetScreenHolder()->Show(RewardClaimScreen::ID, {.CoinsValue = m_Reward});
+  co_await LogFailure(claimed.WaitForShow(), "A puzzle's prize doesn't fly to the balance");
+  ShowPrize(false);  // it can't be collected again when the popup closes
+  co_await LogFailure(claimed.WaitForHide(), "A puzzle's prize doesn't stay");
   this->CloseScreen();
+}
+
+template <typename TScreen, typename TContext>
+void JigsawPuzzleCompletedScreen<TScreen, TContext>::ShowPrize(bool isShown) {
+  m_CurrencyWidget->GetNode().SetActive(isShown);
+  m_ClaimButton->SetActive(isShown);
 }
 
 template class JigsawPuzzleCompletedScreen<JigsawPuzzleCompletedImageScreen,

@@ -22,8 +22,10 @@ class JigsawPuzzleCompletedScreen : public AnimatedScreenView<TScreen, TContext>
   void OnHide(bool stayOnStack, bool isOnTop) override;
   void OnPhysicalBackButtonPressed() override { Claim(); }
   engine::Task<> ClaimAndClose();
+  void ShowPrize(bool isShown);
 
   engine::Ref<CurrencyWidget> m_CurrencyWidget;
+  engine::Ref<engine::Node> m_ClaimButton;
   AudioActionSettingsId m_Fanfare;
 
   CurrencyValue m_Reward;

@@ -13,6 +13,7 @@ ENGINE_DESCRIBE(JigsawPuzzlePackOpenImagePanelWidget) {
   fields.Add("ClaimButton", m_ClaimButton);
   fields.Add("ClaimAllButton", m_ClaimAllButton);
   fields.Add("CanvasGroup", m_CanvasGroup);
+  fields.Add("Content", m_Content);
 }
 ENGINE_OPERATION(JigsawPuzzlePackOpenImagePanelWidget, Claim);
 ENGINE_OPERATION(JigsawPuzzlePackOpenImagePanelWidget, ClaimAll);
@@ -29,6 +30,7 @@ engine::Task<> JigsawPuzzlePackOpenImagePanelWidget::ShowThumbnail(
   }
   m_ThumbnailGridWidget->SetItems(std::move(thumbnails));
   m_Filled = std::move(context.CollectionFillContext);
+  m_Content->SetActive(true);
   TweenAlpha(*m_CanvasGroup, 1, {0.25f}).From(0);
   return ShowPage(0);
 }
@@ -58,18 +60,24 @@ engine::Task<> JigsawPuzzlePackOpenImagePanelWidget::GoOn(bool isForAll) {
   }
 }
 
+// The pictures would be seen again for a moment between two prizes.
+template <typename TScreen>
+engine::Task<> JigsawPuzzlePackOpenImagePanelWidget::HideBelow(ScreenOperation<TScreen> prize) {
+  co_await prize.WaitForShow();
+  m_Content->SetActive(false);
+  co_await prize.WaitForHide();
+}
+
 engine::Task<> JigsawPuzzlePackOpenImagePanelWidget::ShowScreensForCompletedImages() {
   const engine::Ref<IScreenHolder> holder = GetWidgetProvider()->GetScreenHolder();
   const JigsawPuzzleCollectionFillContext filled = m_Filled;
   for (const JigsawPuzzleImageOpenContext& image : filled.FilledImages) {
     if (!image.NewlyCompleted()) continue;
-    m_CanvasGroup->SetAlpha(0);  // seen for a moment between the prizes
-    const auto closed = holder->Show(JigsawPuzzleCompletedImageScreen::ID, image).WaitForHide();
+    const auto closed = HideBelow(holder->Show(JigsawPuzzleCompletedImageScreen::ID, image));
     co_await LogFailure(closed, "The prize of a full picture doesn't show");
   }
   for (const JigsawPuzzleAlbumFillContext& album : filled.CompletedAlbums) {
-    m_CanvasGroup->SetAlpha(0);
-    const auto closed = holder->Show(JigsawPuzzleCompletedAlbumScreen::ID, album).WaitForHide();
+    const auto closed = HideBelow(holder->Show(JigsawPuzzleCompletedAlbumScreen::ID, album));
     co_await LogFailure(closed, "The prize of the full album doesn't show");
   }
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/canvas/AlphaGroup.h"
+#include "framework/screens/IScreenHolder.h"
 #include "meta/jigsaw/JigsawPuzzleRecords.h"
 #include "meta/jigsaw/opening/JigsawPuzzleImageThumbnailGridWidget.h"
 
@@ -18,12 +19,15 @@ class JigsawPuzzlePackOpenImagePanelWidget final : public ScreenWidget {
   engine::Task<> GoOn(bool isForAll);
   engine::Task<> ShowPage(int page);
   engine::Task<> ShowScreensForCompletedImages();
+  template <typename TScreen>
+  engine::Task<> HideBelow(ScreenOperation<TScreen> prize);
   void ShowButtons(bool isShown);
 
   engine::Ref<JigsawPuzzleImageThumbnailGridWidget> m_ThumbnailGridWidget;
   engine::Ref<engine::Node> m_ClaimButton;
   engine::Ref<engine::Node> m_ClaimAllButton;
   engine::Ref<engine::AlphaGroup> m_CanvasGroup;
+  engine::Ref<engine::Node> m_Content;  // all but the wall
 
   JigsawPuzzleCollectionFillContext m_Filled;
   bool m_AnimationRunning = false;
