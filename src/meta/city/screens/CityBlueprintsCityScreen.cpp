@@ -108,7 +108,10 @@ void CityBlueprintsCityScreen::Spin() {
 }
 
 void CityBlueprintsCityScreen::Refresh() {
-  for (auto* button : m_BuildingButtons) button->Refresh();
+  for (auto* button : m_BuildingButtons) {
+    button->GetNode().SetActive(true);
+    button->Refresh();
+  }
   FillStreets();
   const int packs = m_PackInventoryService->GetAllPacksCount();
   m_PackCount->GetNode().GetParent()->SetActive(packs > 0);
@@ -193,7 +196,7 @@ Task<> CityBlueprintsCityScreen::ShowNewBuilding(const Building* building, Bluep
   const InputBlockingTicket ticket = GetScreenHolder()->GetInputBlockingTicket();
   CityBlueprintsBuildingButtonWidget& button = GetButton(*building);
   CityHouse& house = button.GetHouse();
-  button.Refresh();
+  button.GetNode().SetActive(false);  // until the house stands
   m_TopBarWidget->Refresh();
   PieceFlight::Places from, to;
   for (int rarity = 0; rarity < int(from.size()); ++rarity) {
@@ -202,6 +205,8 @@ Task<> CityBlueprintsCityScreen::ShowNewBuilding(const Building* building, Bluep
   to.fill(house.GetNode().GetWorldPosition());
   co_await m_PieceFlight->Fly(price, from, to);
   co_await house.Rise();
+  button.GetNode().SetActive(true);
+  button.Refresh();
   co_await engine::Delay(kLookSeconds);
   EnterBuilding(*building);
 }
