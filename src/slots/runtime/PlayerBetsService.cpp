@@ -38,7 +38,7 @@ void PlayerBetsService::SetBet(int betIndex, bool automaticMaxBet) {
   m_BetsModule->SetBet(index);
   m_UserBet = {m_Settings->BettingCurrency, m_Settings->Bets[index].Bet};
   m_IsUserBetAutomatic = automaticMaxBet;
-  if (m_BetChangeBlockers.empty()) UseBet(m_UserBet, automaticMaxBet);
+  if (m_BetChangeBlockers.empty()) UseBet(m_UserBet, std::exchange(m_IsUserBetAutomatic, false));
 }
 
 void PlayerBetsService::UseBet(const CurrencyValue& bet, bool automaticMaxBet) {
@@ -95,7 +95,8 @@ void PlayerBetsService::AddChangeBlocker(const void* blocker, const CurrencyValu
 void PlayerBetsService::RemoveChangeBlocker(const void* blocker) {
   if (std::erase(m_BetChangeBlockers, blocker) == 0) return;
   ReportActive();
-  if (m_BetChangeBlockers.empty()) UseBet(m_UserBet, m_IsUserBetAutomatic);
+  // That it was raised by itself is told once, not after each ride at another bet.
+  if (m_BetChangeBlockers.empty()) UseBet(m_UserBet, std::exchange(m_IsUserBetAutomatic, false));
 }
 
 std::int64_t PlayerBetsService::Balance() const {

@@ -6,6 +6,7 @@
 #include "framework/audio/AudioManager.h"
 #include "framework/services/Locator.h"
 #include "framework/settings/SettingsManager.h"
+#include "framework/visuals/buttons/ButtonFeedbackDelegate.h"
 #include "slots/runtime/SlotChannels.h"
 
 namespace velmora {
@@ -60,13 +61,21 @@ void BetsWidget::RefreshButtons() {
 
 void BetsWidget::Increase() {
   m_PlayerBetsService->IncreaseBet();
-  ShowStep(true);
-  Messages().Publish(SlotChannelChannelId::Output::BET_WIDGET_INTERACTION);
+  OnTapped(true);
 }
 
 void BetsWidget::Decrease() {
   m_PlayerBetsService->DecreaseBet();
-  ShowStep(false);
+  OnTapped(false);
+}
+
+void BetsWidget::OnTapped(bool isUp) {
+  ShowStep(isUp);
+  // Where there is a way now it looks open at once. After a spin the buttons take their time.
+  for (const auto& button : {m_PlusButton, m_MinusButton, m_MaxBetButton}) {
+    if (!button || !button->IsInteractable()) continue;
+    if (auto* look = button->GetNode().Find<ButtonFeedbackDelegate>()) look->SetBaseState();
+  }
   Messages().Publish(SlotChannelChannelId::Output::BET_WIDGET_INTERACTION);
 }
 
@@ -84,8 +93,7 @@ void BetsWidget::ShowStep(bool isUp) {
 
 void BetsWidget::ChooseMaximum() {
   m_PlayerBetsService->SetMaxBet();
-  ShowStep(true);
-  Messages().Publish(SlotChannelChannelId::Output::BET_WIDGET_INTERACTION);
+  OnTapped(true);
 }
 
 }  // namespace velmora

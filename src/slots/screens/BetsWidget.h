@@ -32,6 +32,7 @@ class BetsWidget final : public ScreenWidget,
   void ChooseMaximum();
   // A higher or a lower bet: its number rolls in to a note of its own.
   void ShowStep(bool isUp);
+  void OnTapped(bool isUp);
 
   engine::Ref<engine::Button> m_PlusButton;
   engine::Ref<engine::Button> m_MinusButton;

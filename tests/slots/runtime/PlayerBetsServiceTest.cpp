@@ -97,6 +97,10 @@ TEST_F(PlayerBetsServiceTest, KeepsStillWhileSomebodyBlocksIt) {
   bets->RemoveChangeBlocker(&freeSpins);
   EXPECT_THAT(listener->Take(), ElementsAre("by itself 200"));
   EXPECT_TRUE(listener->isActive);
+
+  bets->AddChangeBlocker(&freeSpins, {game.CoinID(), 150});
+  bets->RemoveChangeBlocker(&freeSpins);
+  EXPECT_THAT(listener->Take(), ElementsAre("150", "200")) << "the raise was told before";
 }
 
 TEST_F(PlayerBetsServiceTest, TheRichMayBetMore) {
