@@ -14,6 +14,7 @@
 #include <map>
 
 #include "engine/data/Files.h"
+#include "engine/log/Log.h"
 #include "engine/task/ThreadPool.h"
 #include "engine/time/FrameLoop.h"
 #include "slots/collecting/DrawLadders.h"
@@ -188,6 +189,7 @@ int main(int argc, char** argv) try {
   velmora::BaseSettingsManager::LoadSetting();
   if (!isSimulation && mode != "--chances") velmora::CheckFiles();
   if (isSimulation) {
+    engine::SetLogWritten(false);  // rides tell their seeds: a line each
     velmora::Simulate(mode, spins, seed, argc > 4 ? argv[4] : "");
     engine::StopThreadPool();
     return 0;
