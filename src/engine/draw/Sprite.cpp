@@ -165,8 +165,9 @@ void AddTiledSprite(Mesh& mesh, const Sprite& sprite, const Rect& rect, float sc
   const Vec2 tile = sprite.size * scale;
   // A size of nearly nothing would make more copies than anyone can see.
   if (!(tile.x >= 1 && tile.y >= 1)) return AddSprite(mesh, sprite, rect, color);
-  // Half a pixel off its edges: what lies around it in the atlas must not show between the tiles.
-  const Vec2 off = sprite.texture ? Vec2(0.5f, 0.5f) / sprite.texture->Size() : Vec2();
+  // A pixel off its edges: what lies around it in the atlas must not show between the tiles, nor
+  // where they are drawn at half their size.
+  const Vec2 off = sprite.texture ? Vec2(1, 1) / sprite.texture->Size() : Vec2();
   const Rect uv = Rect::FromCorners(sprite.uv.Min() + Vec2(off.x, -off.y),
                                     sprite.uv.Max() + Vec2(-off.x, off.y));
   for (float y = 0; y < rect.height; y += tile.y) {
