@@ -11,7 +11,8 @@ export const hiddenByBoard = (less) => ({
       (pen) => pen.fillRect(620 + less, 235, 1160 - 2 * less, 680))
 });
 
-export const behindBoard = hiddenByBoard(0);
+/** Above an ad's banner, grounds of wide displays are drawn larger than the machine. */
+export const behindBoard = hiddenByBoard(50);
 
 /** For the template "slots/drifting". */
 export const behindBoardAdrift = hiddenByBoard(190);

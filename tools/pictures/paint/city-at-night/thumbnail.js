@@ -18,7 +18,7 @@ export const symbols = {
       glow(pen, 172, middle, 230, '#ff2f8e', 0.45);
     },
     near(pen, middle) {
-      standing(pen, reels.symbols.saxophone, 292, middle + 48, 184, 0.2);
+      standing(pen, reels.symbols.saxophone, 283, middle + 50, 164, 0.2);
       standing(pen, reels.symbols.cat, 172, middle - 4, 320);
     },
   })

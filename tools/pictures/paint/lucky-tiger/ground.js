@@ -7,7 +7,7 @@ import {byDay, byNight} from './street.js';
 export const layers = {
   base: {
     ...byDay,
-    'behind-board': hiddenByBoard(30),
+    'behind-board': hiddenByBoard(80),
     'behind-board-adrift': behindBoardAdrift,
   },
   feature: byNight
