@@ -138,7 +138,8 @@ void GameAtRandom::Play(int spins) {
     if (name == "FunctionJob") continue;          // a change of scenes may be under way
     const auto found = before.find(name);
     const int expected = found == before.end() ? 0 : found->second;
-    EXPECT_NEAR(count, expected, 30 + expected / 20) << name;  // symbols and sounds differ
+    // Symbols and sounds differ, and a popup may have been open at the first count.
+    EXPECT_LE(count, expected + 30 + expected / 20) << name;
   }
 }
 
