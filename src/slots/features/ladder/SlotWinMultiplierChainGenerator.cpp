@@ -88,13 +88,16 @@ std::shared_ptr<SymbolGrid> SlotWinMultiplierChainGenerator::GetPrototype(WinMul
   m_PrototypeStack.clear();
   m_Sequence->SetCurrentMultiplierIndex(0);
   const auto interval = m_WinIntervals.find(win);
-  // A win that was forced on the slot may stand for no interval: it is paid at once.
-  if (win == WinMultiplier::ZERO || interval == m_WinIntervals.end() ||
-      (m_Slot && !m_Slot->CanRegisterSpinResultProvider())) {
+  if (win == WinMultiplier::ZERO || (m_Slot && !m_Slot->CanRegisterSpinResultProvider())) {
     return m_BasePrototypes->GetPrototype(win);
   }
-  const WinChain chain = m_WinChainGenerator->GetWinChain(interval->second.GetRandom(m_Random),
-                                                          {.strategy = m_Settings.ChainStrategy});
+  // A win that was forced on the slot may stand for no interval: it is paid at once, and brings its
+  // free spin like any other.
+  const WinChain chain =
+      interval == m_WinIntervals.end()
+          ? WinChain{{{win, WinMultiplier::ONE}}, win}
+          : m_WinChainGenerator->GetWinChain(interval->second.GetRandom(m_Random),
+                                             {.strategy = m_Settings.ChainStrategy});
   if (chain.steps.empty()) {
     engine::LogError("NO CHAIN GENERATED! Log:\n");
     return m_BasePrototypes->GetPrototype(WinMultiplier::ZERO);

@@ -78,7 +78,11 @@ void ClaimStateSimpleSlotAnimationProvider::CallScatter(SymbolCoordinates cell,
 Command ClaimStateSimpleSlotAnimationProvider::ConstructWinLinesWithAnimation(
     const SlotAnimationContext& context, const Result& result, WinLinesAnimationType type,
     Sounds sounds) const {
-  if (context.autoSpin) return GetAutoSpinClaimSymbolsCommand(context, result, sounds);
+  // A game that goes on by itself doesn't wait for a dozen lines.
+  constexpr std::size_t kMostInTurn = 3;
+  const bool isLong = type == WinLinesAnimationType::SingleIteration &&
+                      result->winDefinitions.size() > kMostInTurn;
+  if (context.autoSpin || isLong) return GetAutoSpinClaimSymbolsCommand(context, result, sounds);
   const Command firstRound = ShowWinLineSequenceCommand(context, result, sounds);
   if (type == WinLinesAnimationType::SingleIteration) {
     return InTurn({firstRound, GetClaimSoundCommand(sounds)});
