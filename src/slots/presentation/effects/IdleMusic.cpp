@@ -1,5 +1,6 @@
 #include "slots/presentation/effects/IdleMusic.h"
 
+#include "engine/input/Input.h"
 #include "engine/time/Clock.h"
 #include "framework/audio/AudioManager.h"
 #include "framework/messages/Messages.h"
@@ -14,7 +15,7 @@ ENGINE_DESCRIBE(IdleMusic) {
 
 void IdleMusic::OnAwake() {
   Messages().Subscribe(SlotChannelChannelId::Output::PAID_SPIN_STARTED, *this, &IdleMusic::OnSpin);
-  // Free spins too, and what else a game does.
+  // Free spins too.
   Messages().Subscribe(SlotChannelChannelId::Input::SPIN_FINISHED_STATE_ENTERED, *this,
                        &IdleMusic::OnEnabled);
 }
@@ -25,6 +26,8 @@ void IdleMusic::OnEnabled() {
 }
 
 void IdleMusic::OnFrame() {
+  // In some games nothing spins: there a tap turns a wheel, or sends the bats.
+  if (engine::GameInput().GetPointer().wentDown) OnEnabled();
   m_TimeLeft -= engine::GameClock().DeltaTime();
   if (m_TimeLeft <= 0 && !m_QuietMusic) m_QuietMusic = AudioManager::LowerMusic(m_Decibels);
 }
