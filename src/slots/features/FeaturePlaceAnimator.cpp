@@ -79,10 +79,11 @@ engine::Task<> FeaturePlaceAnimator::Leave(engine::Ref<FeatureGameContext> game,
   const engine::Task<> change = m_Place->ShowBase();
   const auto* ride = dynamic_cast<const FreeSpinsFeatureGameContext*>(game.Get());
   if (const auto start = ride ? ride->StartResult() : nullptr) {
-    constexpr float kSweepSeconds = 0.15f;  // until it is over the reels
-    constexpr float kGoneSeconds = 0.18f;
+    constexpr float kSweepSeconds = 0.35f;  // until it is thickest over the reels
+    constexpr float kGoneSeconds = 0.12f;
+    constexpr float kPale = 0.3f;  // not empty
     co_await engine::Delay(kSweepSeconds);
-    FadeReels(0, kGoneSeconds);
+    FadeReels(kPale, kGoneSeconds);
     co_await engine::Delay(kGoneSeconds);
     if (!reels) co_return;  // the slot was left
     reels->SetSymbols(start->grid);

@@ -9,8 +9,14 @@
 namespace velmora {
 namespace {
 
-constexpr double kPlainWinSeconds = 0.55;  // before the multiplier
-constexpr double kStrikeSeconds = 0.25;    // until it lands on the win, which jumps
+// Before the multiplier: as long as the plain win counts.
+constexpr double kPlainWinSeconds = 0.55, kLargePlainWinSeconds = 0.95;
+constexpr WinMultiplier kLargeWin{500};
+constexpr double kStrikeSeconds = 0.25;  // until it lands on the win, which jumps
+
+WinMultiplier PlainWin(const ISpinData& spin, WinMultiplier multiplier) {
+  return WinMultiplier{spin.Result()->winMultiplier.Percent * 100 / multiplier.Percent};
+}
 
 }  // namespace
 
@@ -61,8 +67,8 @@ Command FreeSpinMultiplierFeatureAnimationProvider::GetPlainWinCommand(
     WinMultiplier multiplier) const {
   return Make<CallbackCommand>(*this, [this, multiplier] {
     const ISpinData& spin = *m_SlotContext->CurrentSpin();
-    const WinMultiplier plain{spin.Result()->winMultiplier.Percent * 100 / multiplier.Percent};
-    m_SlotContext->Win().ProcessPartialWin(spin.Result().get(), spin.GetWin(plain));
+    m_SlotContext->Win().ProcessPartialWin(spin.Result().get(),
+                                           spin.GetWin(PlainWin(spin, multiplier)));
   });
 }
 
@@ -74,7 +80,9 @@ Command FreeSpinMultiplierFeatureAnimationProvider::GetMultiplierCommand(
   const auto jump = Make<CallbackCommand>(*this, [this] {
     m_SlotContext->Win().ProcessPartialWin(m_SlotContext->CurrentSpin()->Result().get());
   });
-  return InTurn({Make<DelayAnimationCommand>(kPlainWinSeconds / context.Pace()), strike,
+  const bool isLarge = PlainWin(*m_SlotContext->CurrentSpin(), multiplier) >= kLargeWin;
+  const double seconds = isLarge ? kLargePlainWinSeconds : kPlainWinSeconds;
+  return InTurn({Make<DelayAnimationCommand>(seconds / context.Pace()), strike,
                  Together({m_MultiplierAnimation.GetAnimationTask(),
                            InTurn({Make<DelayAnimationCommand>(kStrikeSeconds), jump})})});
 }

@@ -137,6 +137,9 @@ void WheelFeatureGameScreen::Spin() {
 
 void WheelFeatureGameScreen::SetReady(bool isReady) {
   m_IsReadyToSpin = isReady;
+  if (isReady) {
+    for (const auto& slice : m_WheelSlices) slice->SetShaded(false);
+  }
   m_SpinButton->SetInteractable(isReady || m_AutoSpin);
   if (m_SpinButtonHighlight) m_SpinButtonHighlight->SetEnabled(isReady);
   if (m_SpinButtonHighlightAnimator) m_SpinButtonHighlightAnimator->SetEnabled(isReady);
@@ -146,7 +149,6 @@ void WheelFeatureGameScreen::SetReady(bool isReady) {
 
 Task<> WheelFeatureGameScreen::Turn() {
   m_IsTurning = true;
-  for (const auto& slice : m_WheelSlices) slice->SetShaded(false);
   engine::Forget(m_SpinSetup.PlayTask());
   const int target = m_FeatureContext->GetCurrentWheelSpinIndex();
   m_FeatureContext->SpinStarted();
