@@ -46,6 +46,9 @@ class LevelUpOfferCondition final : public engine::Object,
 std::shared_ptr<ICondition> MayBringNews() {
   return ServiceCondition<OfferFlow>::Make([](OfferFlow& flow) { return flow.MayBringNews(); });
 }
+std::shared_ptr<ICondition> MayInterrupt() {
+  return ServiceCondition<OfferFlow>::Make([](OfferFlow& flow) { return flow.MayInterrupt(); });
+}
 std::shared_ptr<ICondition> IsAnyOffersActive() {
   return AskOffers([](OfferService& offers) { return !offers.GetActiveOffers().empty(); });
 }

@@ -112,11 +112,9 @@ void AddBasicScreens(RuleTable& table) {
                 100, On{C::FirstEnterToMainScreen, C::EnterToMainScreen, C::StoreInitialised,
                         C::EnterMainScreenFromGame, C::SlotIdleStateEntered, C::SlotFocus}),
             HasOutstandingPurchasesToConsume());
-  const auto mayInterrupt =
-      ServiceCondition<OfferFlow>::Make([](OfferFlow& flow) { return flow.MayInterrupt(); });
   const auto addPromo = [&](int priority, const char* placement, On categories, int session = 1) {
     table.Add(Make<ShowCrossPromoOfferCommand>(priority, placement, std::move(categories)),
-              All(IsCrossPromoAvailableCondition(), mayInterrupt,
+              All(IsCrossPromoAvailableCondition(), MayInterrupt(),
                   ConditionSessionNumber(GREAT_EQUALS, session)));
   };
   // The day's gift comes first. As nothing follows it at once, the way back from a slot counts too,
@@ -159,7 +157,7 @@ void AddRateUs(RuleTable& table, const RateUsSettings& settings) {
 
 void AddOffers(RuleTable& table, const GeneralSlotSettings& settings, bool hasOffers) {
   const engine::TimeSpan rest = settings.SpecialOfferViewSafeZone;
-  const Condition isTime = All(FirstTutorialDone(), NothingOpensNext());
+  const Condition isTime = All(FirstTutorialDone(), NothingOpensNext(), MayInterrupt());
   if (hasOffers) {
     table.Add(Make<ShowPiggyOrOffersCommand>(
                   600, kHubPopup,
@@ -200,7 +198,8 @@ void AddFeatures(RuleTable& table) {
 
 void AddSlotPopups(RuleTable& table, const GeneralSlotSettings& settings, bool hasOffers) {
   const On finished{C::SlotSpinFinishedStateEntered};
-  const Condition isTime = All(IsTutorialRunningCondition(false), NothingOpensNext());
+  const Condition isTime =
+      All(IsTutorialRunningCondition(false), NothingOpensNext(), MayInterrupt());
   // First what the player has reached, then what it brings to buy. A level that came with a feature
   // game shows at the end of that: who buys one game after another makes no other spin.
   const auto levelUp = Make<ClaimLevelUpRewardsCommand>(
