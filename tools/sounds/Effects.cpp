@@ -346,10 +346,6 @@ std::vector<Effect> MakeEffects() {
       Sound(0.25)
           .Add(Tone{.length = 0.08, .from = 880, .colour = Wood})
           .Add(Tone{.start = 0.07, .length = 0.14, .from = 587, .colour = Wood}));
-  add("error", -19.5,
-      Sound(0.45)
-          .Add(Tone{.length = 0.16, .from = 294, .attack = 0.008, .colour = Warm})
-          .Add(Tone{.start = 0.15, .length = 0.26, .from = 233, .attack = 0.008, .colour = Warm}));
   // The bet climbs a scale, and knocks softly where it can't go on.
   for (int step = 1; step <= 10; ++step) {
     add("bet-" + std::to_string(step), -22.5,
@@ -388,11 +384,8 @@ std::vector<Effect> MakeEffects() {
   }
   add("coins", -16.5, Coins(14, 0.8));
   add("coins-many", -15, Coins(48, 2.2));
-  add("count", -25,
-      Sound(0.08).Add(Tone{.length = 0.06, .from = 1760, .attack = 0.001, .colour = Wood}));
   add("win-roll", -20, WinRoll(), true);
   add("sparkle", -18.5, Sparkle(9, 0.45));
-  add("sparkle-long", -17, Sparkle(26, 1.5));
   add("spin-start", -26,
       Whoosh(0.35, 300, 900, 1300)
           .Add(Tone{.length = 0.12, .from = 300, .to = 150, .gain = 0.7, .colour = Warm}));
