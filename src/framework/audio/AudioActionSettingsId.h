@@ -12,7 +12,7 @@ class AudioActionSettings;
 class IAudioAction;
 
 // Names a sound of the audio settings (content/Settings/Music.json). Components and settings hold
-// it; data gives the name alone: "m_WinSound": "win-small".
+// it; data gives the name alone: "m_WinSound": "win-hit".
 //
 //   m_WinSound.PlayOnMainController();
 //   AudioActionSettingsId("coin").PlayOnMainController();

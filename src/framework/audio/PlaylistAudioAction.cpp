@@ -155,7 +155,8 @@ Task<> PlaylistAudioAction::WaitForFinish() {
 
 // The one scheduled last may not have begun.
 const PlaylistAudioAction::Song& PlaylistAudioAction::CurrentSong() const {
-  const bool hasBegun = Mixer::Main().Time() >= m_Songs[m_LastSong].start;
+  // Sums of times fall short by a rounding error.
+  const bool hasBegun = Mixer::Main().Time() >= m_Songs[m_LastSong].start - 1e-6;
   return m_Songs[hasBegun ? m_LastSong : 1 - m_LastSong];
 }
 
