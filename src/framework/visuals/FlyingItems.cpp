@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "engine/math/Bend.h"
 #include "engine/motion/NodeTweens.h"
 #include "engine/motion/Sequence.h"
 #include "engine/scene/Node.h"
@@ -49,7 +50,7 @@ void FlyingItems::Fly(Node& item, int index) {
       (index % 2 == 0 ? 1.0f : -1.0f) * kSwing * (0.5f + 0.25f * float(index / 2 % kWays));
   const Vec3 bend = start + way * 0.5f + Vec3{-way.y, way.x, 0} * side;
   const auto move = [&item, start, bend, end](float t) {
-    item.SetWorldPosition(start * ((1 - t) * (1 - t)) + bend * (2 * t * (1 - t)) + end * (t * t));
+    item.SetWorldPosition(engine::OnBend(start, bend, end, t));
   };
   engine::Sequence(item)
       .Wait(m_Delay + m_Interval * std::pow(float(index), kThinning))

@@ -1,5 +1,6 @@
 #include "meta/packs/PackDropAnimator.h"
 
+#include "engine/math/Bend.h"
 #include "engine/motion/NodeTweens.h"
 #include "framework/services/Locator.h"
 
@@ -79,7 +80,7 @@ Sequence PackDropAnimator::MakeFlight(const Ref<PackGameIconWidget>& icon,
     const Vec3 end = icon->GetNode().GetWorldPosition();
     const Vec3 way = end - start;
     const Vec3 bend = start + way * 0.5f + Vec3{way.y, -way.x, 0} * kBend;
-    pack.SetWorldPosition(start * ((1 - t) * (1 - t)) + bend * (2 * t * (1 - t)) + end * (t * t));
+    pack.SetWorldPosition(engine::OnBend(start, bend, end, t));
   };
   pack.SetWorldPosition(start);
   pack.SetActive(true);

@@ -1,6 +1,7 @@
 #include "meta/city/screens/PieceFlight.h"
 
 #include "engine/canvas/Image.h"
+#include "engine/math/Bend.h"
 #include "engine/motion/NodeTweens.h"
 #include "engine/motion/Sequence.h"
 #include "engine/scene/Node.h"
@@ -35,8 +36,7 @@ engine::Task<> PieceFlight::Fly(BlueprintPieces pieces, Places from, Places to,
       const float side = (i % 2 == 0 ? 0.18f : -0.18f) * float(1 + i / 2);
       const Vec3 bend = start + way * 0.5f + Vec3{-way.y, way.x, 0} * side;
       const auto move = [&piece, start, bend, end](float t) {
-        piece.SetWorldPosition(start * ((1 - t) * (1 - t)) + bend * (2 * t * (1 - t)) +
-                               end * (t * t));
+        piece.SetWorldPosition(engine::OnBend(start, bend, end, t));
       };
       const float begin = m_Interval * float(count);
       flight.Insert(begin, [&piece] { piece.SetActive(true); })

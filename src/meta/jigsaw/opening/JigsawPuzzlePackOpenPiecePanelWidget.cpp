@@ -1,6 +1,7 @@
 #include "meta/jigsaw/opening/JigsawPuzzlePackOpenPiecePanelWidget.h"
 
 #include "engine/log/LogFailure.h"
+#include "engine/math/Bend.h"
 #include "engine/motion/NodeTweens.h"
 #include "engine/motion/Sequence.h"
 #include "meta/jigsaw/opening/WhileRunning.h"
@@ -91,8 +92,7 @@ engine::Tween JigsawPuzzlePackOpenPiecePanelWidget::FlyStar(const Node& from, in
   TweenScale(star, 0.6f, {kStarSeconds, Ease::InQuad}).From(1.1f);
   return TweenValue(star, 0, 1, flight,
                     [&star, start, bend, end](float t) {
-                      star.SetWorldPosition(start * ((1 - t) * (1 - t)) + bend * (2 * t * (1 - t)) +
-                                            end * (t * t));
+                      star.SetWorldPosition(engine::OnBend(start, bend, end, t));
                     })
       .OnEnd([this, &star, value] {
         star.Destroy();

@@ -1,5 +1,6 @@
 #include "meta/jigsaw/opening/JigsawPuzzlePackPieceWidget.h"
 
+#include "engine/math/Bend.h"
 #include "engine/motion/NodeTweens.h"
 
 namespace velmora {
@@ -18,7 +19,7 @@ engine::Tween Fly(Node& node, Vec3 from, Vec3 to, float rise,
                   const engine::TweenSettings& settings) {
   const Vec3 bend = (from + to) * 0.5f + Vec3{0, rise, 0};
   return engine::TweenValue(node, 0, 1, settings, [&node, from, bend, to](float t) {
-    node.SetWorldPosition(from * ((1 - t) * (1 - t)) + bend * (2 * t * (1 - t)) + to * (t * t));
+    node.SetWorldPosition(engine::OnBend(from, bend, to, t));
   });
 }
 

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "engine/math/Bend.h"
 #include "engine/math/EffectRandom.h"
 #include "engine/motion/NodeTweens.h"
 #include "engine/motion/Sequence.h"
@@ -95,7 +96,7 @@ engine::Tween SlotCollectorWidget::Fly(Node& item, Vec3 from) {
   const Vec3 bend = (from + to) * 0.5f + aside * curve;
   const float seconds = m_ItemFloatingDuration * Random(0.92f, 1.08f);
   const auto move = [&item, from, bend, to](float t) {
-    item.SetWorldPosition(from * ((1 - t) * (1 - t)) + bend * (2 * t * (1 - t)) + to * (t * t));
+    item.SetWorldPosition(engine::OnBend(from, bend, to, t));
   };
   item.SetWorldPosition(from);
   item.SetScale(1);
