@@ -23,6 +23,7 @@ ENGINE_DESCRIBE(PayTableSymbolOccurencesList) {
   fields.Add("Prefab", m_Prefab);
   fields.Add("WildText", m_WildText);
   fields.Add("WildMultiplierText", m_WildMultiplierText);
+  fields.Add("ScatterText", m_ScatterText);
 }
 
 void PayTableSymbolOccurencesList::Setup(const SlotSymbolSettings& symbol,
@@ -43,14 +44,16 @@ void PayTableSymbolOccurencesList::Setup(const SlotSymbolSettings& symbol,
   for (const auto& row : rows) row->SetValueSize(valueSize);
   const bool pays = !rows.empty();
   const bool isWild = symbol.SymbolType == SymbolType::Wild;
+  const bool isScatter = symbol.SymbolType == SymbolType::Scatter;
   m_WildText->SetActive(isWild && !pays);
+  m_ScatterText->SetActive(isScatter && !pays);
   const SymbolOccurence* multiplier = symbol.GetBestWildWinLineMultiplierOccurence(1);
   const bool multiplies = multiplier && multiplier->WinLineMultiplier > WinMultiplier::ONE;
   m_WildMultiplierText->GetNode().SetActive(multiplies);
   if (multiplies) {
     m_WildMultiplierText->SetText("WIN x" + multiplier->WinLineMultiplier.ToText("0.##"));
   }
-  GetNode().SetActive(isWild || pays);
+  GetNode().SetActive(isWild || isScatter || pays);
 }
 
 }  // namespace velmora

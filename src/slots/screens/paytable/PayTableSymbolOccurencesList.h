@@ -20,7 +20,8 @@ class PayTableSymbolOccurence final : public engine::Component {
   engine::Ref<engine::Label> m_WinValueText;
 };
 
-// A symbol of the pay table with its wins, or what a wild does. Others that pay nothing stay out.
+// A symbol of the pay table with its wins, or what a wild or a scatter does. Others that pay nothing
+// stay out.
 class PayTableSymbolOccurencesList final : public engine::Component {
   ENGINE_TYPE(PayTableSymbolOccurencesList)
  public:
@@ -33,6 +34,7 @@ class PayTableSymbolOccurencesList final : public engine::Component {
   engine::Ref<PayTableSymbolOccurence> m_Prefab;
   engine::Ref<engine::Node> m_WildText;
   engine::Ref<engine::Label> m_WildMultiplierText;  // of wilds that multiply the wins they are in
+  engine::Ref<engine::Node> m_ScatterText;
 };
 
 }  // namespace velmora

@@ -1,5 +1,7 @@
 #include "slots/screens/paytable/SlotPayTableScreen.h"
 
+#include <algorithm>
+
 #include "engine/log/Log.h"
 #include "engine/scene/Template.h"
 #include "engine/text/Localisation.h"
@@ -20,6 +22,7 @@ ENGINE_DESCRIBE(SlotPayTableScreen) {
   fields.Add("LinesText", m_LinesText);
   fields.Add("WaysText", m_WaysText);
   fields.Add("AnywhereText", m_AnywhereText);
+  fields.Add("ScatterTexts", m_ScatterTexts);
   fields.Add("WinLineColors", m_WinLineColors);
   fields.Add("WaysExamples", m_WaysExamples);
 }
@@ -41,7 +44,12 @@ void SlotPayTableScreen::ExplainFeature() {
 }
 
 void SlotPayTableScreen::MakeSymbols() {
-  for (std::size_t i = 0; i < m_Context->GetSlotSettings().Symbols->GetAll().size(); ++i) {
+  const auto symbols = m_Context->GetSlotSettings().Symbols->GetAll();
+  const bool hasScatters = std::ranges::any_of(
+      symbols, [](const auto& symbol) { return symbol->SymbolType == SymbolType::Scatter; });
+  // Before the symbols are copied: one of the texts stands on their template.
+  for (const auto& text : m_ScatterTexts) text->SetActive(hasScatters);
+  for (std::size_t i = 0; i < symbols.size(); ++i) {
     PayTableSymbolOccurencesList& list = engine::Instantiate(*m_SymbolPrefab, *m_SymbolsParent);
     list.GetNode().SetActive(true);
     AllSymbols.emplace_back(list);

@@ -32,6 +32,7 @@ class SlotPayTableScreen final : public AnimatedScreenView<SlotPayTableScreen, C
   engine::Ref<engine::Node> m_LinesText;
   engine::Ref<engine::Node> m_WaysText;
   engine::Ref<engine::Node> m_AnywhereText;
+  std::vector<engine::Ref<engine::Node>> m_ScatterTexts;  // for slots that have scatters
   std::vector<engine::Color> m_WinLineColors;
   std::vector<WinLineConfig> m_WaysExamples;  // -1: a reel that does not count
 
