@@ -55,9 +55,11 @@ engine::Task<> RewardClaimScreenOf<TScreen>::OnSetupBeforeShow(RewardClaimScreen
     m_CoinReward->SetAmount(CurrencyValue::Zero(m_CoinCurrencyValue->Currency));
     m_Purse->Expect(*m_CoinCurrencyValue);
   }
-  // Coins count up in a row of their own.
   auto others = data.Rewards->Rewards();
-  std::erase_if(others, [](const auto& reward) { return AreCoins(*reward); });
+  if (data.CoinsValue.Value == 0) {
+    // Their coins count up in a row of their own.
+    std::erase_if(others, [](const auto& reward) { return AreCoins(*reward); });
+  }
   m_RewardsDrawer->SetRewards(ProcessedRewards(std::move(others)));
   return {};
 }
