@@ -127,6 +127,17 @@ TEST_F(SideBarTest, OpensAGameOnlyWhenTheSlotIsIdle) {
   EXPECT_EQ(other->opened, 0) << "the ride has made the player forget it";
 }
 
+TEST_F(SideBarTest, OpensAGameAlsoFromTheOfferOfABonusGame) {
+  RunningGame game;
+  game.SetLevel(20);
+  game.EnterSlot("GoldenOrchard");
+  game.Do("tap BuyFeature\nwait 1");
+  const auto other = engine::Make<MadeUpGame>();
+  engine::Scenes().FindComponent<SideBarWidget>()->OnGameClicked(other);
+  game.Do("wait 0.5");
+  EXPECT_EQ(other->opened, 1) << "else it opens after the next spin";
+}
+
 TEST_F(SideBarTest, DoesWithoutAGameThatHasNoThumbnail) {
   WriteRemotePatch(engine::DataFolder(), "MetaGameModuleSettingsCollection",
                    "MetaGames------------A",

@@ -125,6 +125,12 @@ bool SideBarWidget::IsSlotIdle() const {
          !ISlotFeatureBlocker::IsAnyBlocked(services);
 }
 
+// Also when the panel that sells its feature game covers the reels.
+bool SideBarWidget::IsSlotOnTop() const {
+  const Ref<IScreenHolder> holder = GetWidgetProvider()->GetScreenHolder();
+  return holder && dynamic_cast<const ISlotView*>(holder->GetTopOnStack().Get());
+}
+
 Task<> SideBarWidget::OpenWaitingGame() {
   if (!m_WaitingGame || !IsSlotIdle()) co_return;
   // Or the spin that the player had asked for before begins on the way.
@@ -134,7 +140,7 @@ Task<> SideBarWidget::OpenWaitingGame() {
   // Popups that come when the slot is idle come first.
   const auto awaiter = m_Context->Services().Get<WaitForAllImportantCommands>();
   if (awaiter && awaiter->MustWait()) co_await awaiter->Wait();
-  if (!m_WaitingGame || !IsSlotIdle() || !m_SlotView->IsVisible()) co_return;
+  if (!m_WaitingGame || !IsSlotIdle() || !IsSlotOnTop()) co_return;
   const std::shared_ptr<IGameHandle> game = m_WaitingGame;
   ForgetWaitingGame();
   co_await Play(game);

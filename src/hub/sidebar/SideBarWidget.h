@@ -48,6 +48,7 @@ class SideBarWidget final : public ScreenWidget,
   void OnExitBlockerChanged(bool isLocked);
   void StopAutoSpin();
   bool IsSlotIdle() const;
+  bool IsSlotOnTop() const;
   void OnGameStarting() { m_InputBlocking.Dispose(); }
   void OnSlotIdle() { engine::Forget(OpenWaitingGame()); }
   engine::Task<> OpenWaitingGame();
