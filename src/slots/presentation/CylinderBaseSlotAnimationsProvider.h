@@ -49,14 +49,13 @@ class CylinderBaseSlotAnimationsProvider : public SlotAnimatorController,
   void SetSpeed(int speed) override { m_AnimationSpeed = speed; }
   int GetAutoSpinDelay() const override;
   int GetSpeedUpSpinDelay() const override;
+  void Reset() const override;
 
   SlotAnimationContext GetAnimationContext(SlotAnimationPhase phase) const;
   // All animator components that want to play.
   Command GetOptionalComponentCommand(const SlotAnimationContext& context) {
     return GetAnimationTask(context);
   }
-  // Symbols and lines as they are without a win.
-  void Reset() const;
 
   // The bars around the reels go while an animation wants the whole screen, and come back.
   void FadeSlotScreenBarsAnimation(bool fadeIn);

@@ -22,6 +22,9 @@ class ISlotAnimationsProvider {
   virtual Command GetWinLinesAnimation() = 0;
   virtual Command GetFeatureStartWinLinesAnimation() = 0;
 
+  // Shows symbols and lines as they are without a win.
+  virtual void Reset() const = 0;
+
   // For the next win lines.
   virtual void SetResultAnimationType(WinLinesAnimationType type) = 0;
   // 1 to 3, as the player chose.

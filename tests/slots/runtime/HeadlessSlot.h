@@ -67,6 +67,7 @@ class TestPresentation final : public engine::Object,
   Command GetWinAnimation() override { return makeAnimation("win"); }
   Command GetWinLinesAnimation() override { return makeAnimation("lines"); }
   Command GetFeatureStartWinLinesAnimation() override { return makeAnimation("feature lines"); }
+  void Reset() const override {}
   void SetResultAnimationType(WinLinesAnimationType) override {}
   void SetSpeed(int) override {}
   int GetAutoSpinDelay() const override { return autoSpinDelay; }

@@ -48,6 +48,8 @@ Task<> IdleSlotState::BecomeReady() {
   } else if (m_SpinHandle->NextSpinAuto()) {
     m_SpinHandle->SetNextSpinAuto(false);
     ProcessSpin();
+  } else {
+    m_AnimationProvider->Reset();  // a win that was skipped has left its light on
   }
 }
 
