@@ -17,7 +17,10 @@ class ProgressNotKeptScreen final : public AnimatedScreenView<ProgressNotKeptScr
 // Tells the player, once in each run.
 class ProgressNotKeptCommand final : public Command, public IInitializeWithContext<IContext> {
  public:
-  using Command::Command;
+  ProgressNotKeptCommand(int priority, std::vector<HashString> categories)
+      : Command(priority, std::move(categories)) {
+    AsLasting();  // or the popup that greets the player would drop it
+  }
   void Initialize(engine::Ref<IContext> context) override;
   void DeInitialize() override {}
 
