@@ -115,7 +115,7 @@ class TutorialGameTest : public testing::Test {
       holder->Show(JigsawPuzzleMenuScreen::ID);
       game->Do("wait 1");
     } else if (isInLobby) {
-      game->Do("until City\ntap City\nuntil Packs\nwait 1");
+      game->Do("until City\ntap City\nsee Packs\nwait 1");  // the guide may be there
     } else {
       game->Do("key Escape\nwait 1.5");
     }

@@ -277,7 +277,7 @@ InputBlockingTicket ScreenHolder::GetInputBlockingTicket() {
   std::shared_ptr<void> claim = m_BlockingClaim.lock();
   if (!claim) {
     if (m_InputBlocker) m_InputBlocker->SetActive(true);
-    claim = std::shared_ptr<void>(nullptr, [blocker = m_InputBlocker](void*) {
+    claim = std::shared_ptr<void>(this, [blocker = m_InputBlocker](void*) {
       if (blocker) blocker->SetActive(false);
     });
     m_BlockingClaim = claim;

@@ -426,6 +426,8 @@ TEST_F(ScreenHolderTest, TapsAndTheBackKeyWaitForTheRequests) {
   EXPECT_FALSE(blocker->IsActive());
 
   InputBlockingTicket ticket = m_Holder->GetInputBlockingTicket();
+  m_Holder->GetInputBlockingTicket().Dispose();
+  EXPECT_TRUE(blocker->IsActive()) << "the first one is still held";
   pressBack();
   ticket.Dispose();
   m_Holder->SetBackAction(false);
