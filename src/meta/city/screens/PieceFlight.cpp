@@ -21,11 +21,13 @@ ENGINE_DESCRIBE(PieceFlight) {
 
 engine::Task<> PieceFlight::Fly(BlueprintPieces pieces, Places from, Places to,
                                 std::function<void(int)> arrived) {
-  engine::Sequence flight(*this);
+  // Its own: another flight may begin before this one has ended.
+  const engine::Ref<Node> group(GetNode().AddChild("Flight"));
+  engine::Sequence flight(*group);
   int count = 0;
   for (int rarity = 0; rarity < int(pieces.size()); ++rarity) {
     for (int i = 0; i < std::min(pieces[rarity], m_Most); ++i, ++count) {
-      Node& piece = GetNode().AddChild("Piece");
+      Node& piece = group->AddChild("Piece");
       piece.SetSize({m_Size, m_Size});
       auto& image = piece.AddComponent<engine::Image>();
       image.SetSprite(PiecePicture(rarity));
@@ -51,7 +53,7 @@ engine::Task<> PieceFlight::Fly(BlueprintPieces pieces, Places from, Places to,
     }
   }
   co_await flight;
-  GetNode().DestroyChildren();
+  if (group) group->Destroy();
 }
 
 }  // namespace velmora
