@@ -36,7 +36,12 @@ std::filesystem::path BehaviourFile() { return engine::DataFolder() / "Platform/
 
 Behaviour ReadBehaviour() {
   if (!std::filesystem::exists(BehaviourFile())) return {};
-  return engine::FromJson<Behaviour>(engine::ReadText(BehaviourFile()), BehaviourFile().string());
+  try {
+    return engine::FromJson<Behaviour>(engine::ReadText(BehaviourFile()), BehaviourFile().string());
+  } catch (const std::exception& error) {
+    engine::LogError("Ads come as usual: {}", error.what());
+    return {};
+  }
 }
 
 Course TakeShow() {

@@ -54,12 +54,22 @@ void Install(const std::string& name) {
   fs::create_directory_symlink(SourceOf(name), place);
 }
 
+using Courses = std::map<std::string, std::vector<Course>>;
+
+Courses ReadCourses(const fs::path& file) {
+  if (!fs::exists(file)) return {};
+  try {
+    return engine::FromJson<Courses>(engine::ReadText(file), file.string());
+  } catch (const std::exception& error) {
+    engine::LogError("Downloads come as usual: {}", error.what());
+    return {};
+  }
+}
+
 // The first one that is listed for the pack goes off the list.
 Course TakeCourse(const std::string& name) {
   const fs::path file = engine::DataFolder() / "Platform/AssetPacks.json";
-  if (!fs::exists(file)) return {};
-  auto courses = engine::FromJson<std::map<std::string, std::vector<Course>>>(
-      engine::ReadText(file), file.string());
+  Courses courses = ReadCourses(file);
   std::vector<Course>& own = courses[name];
   if (own.empty()) return {};
   const Course first = own.front();
