@@ -23,6 +23,7 @@ void LevelProgressService::Initialize(engine::Ref<IContext> context) {
   m_PlayerLevelSettings = context->Settings().Get<PlayerLevelSettings>();
   m_CommonData = context->UserData().Get<CommonUserData>();
   m_ShopData = context->UserData().Get<ShopUserData>();
+  if (GetLevel() < 1) m_CommonData->SetLevelData(1, 0);  // a damaged file
   CheckShopLevelUp(GetLevel());
   Messages().Subscribe(ChannelId::SPENT_EXP_GOLD, *this, &LevelProgressService::OnExpGoldSpent);
 }
