@@ -3,10 +3,16 @@
 #include <algorithm>
 
 namespace velmora {
+namespace {
+
+// Of a kind: a damaged file may tell of millions, which would take minutes to open.
+constexpr int kMostAtOnce = 1000;
+
+}  // namespace
 
 int PackGameUserData::GetPackCount(const PackSettingsId& packId) const {
   const auto found = std::ranges::find(m_Packs, packId, &Pack::SettingsId);
-  return found == m_Packs.end() ? 0 : found->Count;
+  return found == m_Packs.end() ? 0 : std::min(found->Count, kMostAtOnce);
 }
 
 void PackGameUserData::AddPack(const PackSettingsId& packId, int count) {
