@@ -1,6 +1,7 @@
 #pragma once
 
 #include "economy/boosters/BoosterWidgets.h"
+#include "economy/rewards/ICheckedReward.h"
 #include "economy/rewards/RewardListDrawer.h"
 
 namespace velmora {
@@ -32,12 +33,15 @@ class BoosterReward final : public engine::Object,
   engine::Ref<BoosterService> m_BoosterService;
 };
 
-class BoosterSerializedReward final : public engine::Object, public ISerializedReward {
+class BoosterSerializedReward final : public engine::Object,
+                                      public ISerializedReward,
+                                      public ICheckedReward {
   ENGINE_TYPE(BoosterSerializedReward)
  public:
   std::shared_ptr<IReward> GetReward() const override {
     return engine::Make<BoosterReward>(m_BoosterPack);
   }
+  bool IsSound() const override { return m_BoosterPack.BoosterTypeID.IsValid(); }
 
  private:
   BoosterPack m_BoosterPack;

@@ -2,6 +2,7 @@
 
 #include "economy/CurrencyReward.h"
 #include "economy/rewards/CurrencyValueDataReward.h"
+#include "economy/rewards/ICheckedReward.h"
 
 namespace velmora {
 
@@ -20,12 +21,15 @@ class EvaluedCurrencyReward final : public CurrencyValueDataReward, public IEval
 };
 
 // Lets lists of rewards hold a CurrencyReward, whose fields it has.
-class SerializedCurrencyReward final : public engine::Object, public ISerializedReward {
+class SerializedCurrencyReward final : public engine::Object,
+                                       public ISerializedReward,
+                                       public ICheckedReward {
   ENGINE_TYPE(SerializedCurrencyReward)
  public:
   std::shared_ptr<IReward> GetReward() const override {
     return engine::Make<EvaluedCurrencyReward>(m_CurrencyReward);
   }
+  bool IsSound() const override { return m_CurrencyReward.Currency.IsValid(); }
 
  private:
   CurrencyReward m_CurrencyReward;

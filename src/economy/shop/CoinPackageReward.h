@@ -2,6 +2,7 @@
 
 #include "economy/CurrencyReward.h"
 #include "economy/rewards/CurrencyValueDataReward.h"
+#include "economy/rewards/ICheckedReward.h"
 
 namespace velmora {
 
@@ -19,12 +20,15 @@ class CoinPackageReward final : public CurrencyValueDataReward, public IEvaluate
   engine::Ref<ICurrencyConversionService> m_Converter;
 };
 
-class SerializedCoinPackageReward final : public engine::Object, public ISerializedReward {
+class SerializedCoinPackageReward final : public engine::Object,
+                                          public ISerializedReward,
+                                          public ICheckedReward {
   ENGINE_TYPE(SerializedCoinPackageReward)
  public:
   std::shared_ptr<IReward> GetReward() const override {
     return engine::Make<CoinPackageReward>(m_Percent);
   }
+  bool IsSound() const override { return m_Percent > 0; }
 
  private:
   std::int64_t m_Percent = 100;

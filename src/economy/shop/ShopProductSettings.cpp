@@ -1,5 +1,6 @@
 #include "economy/shop/ShopProductSettings.h"
 
+#include "economy/rewards/ICheckedReward.h"
 #include "engine/log/Log.h"
 
 namespace velmora {
@@ -8,8 +9,13 @@ namespace {
 const char* FindFault(const ShopProductSettings& product) {
   if (product.ProductId.empty()) return "ProductId: is missing";
   if (!(product.UsdPrice() > 0)) return "UsdPrice: is missing";
-  if (product.Rewards.m_Rewards.empty()) return "Rewards: are missing";
-  return nullptr;
+  const auto& rewards = product.Rewards.m_Rewards;
+  if (rewards.empty()) return "Rewards: are missing";
+  const auto canBeGiven = [](const std::shared_ptr<ISerializedReward>& reward) {
+    const auto* const checked = dynamic_cast<const ICheckedReward*>(reward.get());
+    return reward && (!checked || checked->IsSound());
+  };
+  return std::ranges::all_of(rewards, canBeGiven) ? nullptr : "Rewards: one can't be given";
 }
 
 }  // namespace

@@ -8,10 +8,6 @@
 namespace velmora {
 
 void MiniGameReward::Initialize(engine::Ref<IContext> context) {
-  // One that is paid for waits until its settings are right again.
-  if (const char* const fault = m_Game->FindFault()) {
-    throw std::runtime_error(fmt::format("{}, {}", m_Game->Path(), fault));
-  }
   m_MiniGamesService = context->Services().Get<MiniGamesService>();
 }
 

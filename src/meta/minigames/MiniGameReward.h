@@ -1,5 +1,6 @@
 #pragma once
 
+#include "economy/rewards/ICheckedReward.h"
 #include "economy/rewards/IPresentedReward.h"
 #include "economy/rewards/IReward.h"
 #include "meta/minigames/MiniGamesService.h"
@@ -30,12 +31,15 @@ class MiniGameReward final : public engine::Object,
   engine::Ref<MiniGamesService> m_MiniGamesService;
 };
 
-class SerializedMiniGameReward final : public engine::Object, public ISerializedReward {
+class SerializedMiniGameReward final : public engine::Object,
+                                       public ISerializedReward,
+                                       public ICheckedReward {
   ENGINE_TYPE(SerializedMiniGameReward)
  public:
   std::shared_ptr<IReward> GetReward() const override {
     return engine::Make<MiniGameReward>(m_MiniGame);
   }
+  bool IsSound() const override { return m_MiniGame.IsValid() && !m_MiniGame->FindFault(); }
 
  private:
   MiniGameSettingsId m_MiniGame;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "economy/rewards/ICheckedReward.h"
 #include "economy/rewards/RewardService.h"
 #include "meta/packs/Pack.h"
 
@@ -28,11 +29,14 @@ class PackReward final : public engine::Object,
   engine::Ref<PackInventoryService> m_Inventory;
 };
 
-class SerializedPackReward final : public engine::Object, public ISerializedReward {
+class SerializedPackReward final : public engine::Object,
+                                   public ISerializedReward,
+                                   public ICheckedReward {
   ENGINE_TYPE(SerializedPackReward)
  public:
   explicit SerializedPackReward(Pack pack = {{}, 1}) : m_Pack(std::move(pack)) {}
   std::shared_ptr<IReward> GetReward() const override { return engine::Make<PackReward>(m_Pack); }
+  bool IsSound() const override { return m_Pack.SettingsId.IsValid() && m_Pack.Count > 0; }
 
  private:
   Pack m_Pack;

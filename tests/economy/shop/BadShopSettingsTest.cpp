@@ -1,12 +1,15 @@
 #include <gmock/gmock.h>
 
 #include "economy/offers/OfferSettings.h"
+#include "framework/settings/LoadSettingsJob.h"
+#include "framework/settings/SettingOverrides.h"
 #include "framework/settings/SettingsManager.h"
 #include "LogCapture.h"
 
 namespace velmora {
 namespace {
 
+using testing::Contains;
 using testing::HasSubstr;
 
 TEST(BadShopSettingsTest, OnlyWhatCantBeSoldIsLeftOut) {
@@ -34,6 +37,22 @@ TEST(BadShopSettingsTest, OnlyWhatCantBeSoldIsLeftOut) {
         "Offers/Level5, Product: is not sold"}) {
     EXPECT_THAT(text, HasSubstr(fault));
   }
+  BaseSettingsManager::Unload();
+}
+
+TEST(BadShopSettingsTest, RemoteValuesAreCheckedToo) {
+  const auto context = engine::Make<AppContext>();
+  const auto channel = engine::Make<RuntimeDataChannel>();
+  channel->Write(SettingOverrides{
+      {{"", "ShopProductSettings", engine::Guid::ParseShort("Product-Coins1-------A")->ToText(),
+        R"({"Rewards": {"m_Rewards": [{"$type": "SerializedCoinPackageReward"},
+                                      {"$type": "SerializedPackReward", "Pack": ""}]}})"}}});
+  const LogCapture log;
+  engine::Make<LoadSettingsJob>(engine::Ref(*context), engine::Ref(*channel), 1)
+      ->Execute()
+      .Result();
+  EXPECT_FALSE(BaseSettingsManager::Get<ShopProductSettingsCollection>()->Find("coins_199"));
+  EXPECT_THAT(log.Lines(), Contains(HasSubstr("Coins1, Rewards: one can't be given")));
   BaseSettingsManager::Unload();
 }
 
