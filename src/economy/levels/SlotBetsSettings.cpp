@@ -3,6 +3,12 @@
 #include "engine/log/Log.h"
 
 namespace velmora {
+namespace {
+
+// What it may win must still be a number of coins.
+constexpr std::int64_t kHighestBet = 1'000'000'000'000'000;
+
+}  // namespace
 
 void BetUnlockDefinition::DescribeTo(engine::Fields& fields) {
   fields.Add("RequiredLevel", RequiredLevel);
@@ -31,8 +37,9 @@ ENGINE_DESCRIBE(SlotBetsSettings) {
 // Everybody can always bet something.
 void SlotBetsSettings::OnLoaded() {
   SettingObject::OnLoaded();
-  const auto removed = std::erase_if(Bets, [](const auto& row) { return row.Bet <= 0; });
-  if (removed > 0) engine::LogError("{}: Bets: a bet is not above 0", Path());
+  const auto removed =
+      std::erase_if(Bets, [](const auto& row) { return row.Bet <= 0 || row.Bet > kHighestBet; });
+  if (removed > 0) engine::LogError("{}: Bets: one is too low or too high", Path());
   if (Bets.empty() || Bets.front().RequiredLevel > 1) {
     engine::LogError("{}: Bets: none is open at level 1", Path());
     Bets.insert(Bets.begin(), {1, Bets.empty() ? 1 : Bets.front().Bet});

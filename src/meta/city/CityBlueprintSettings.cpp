@@ -5,6 +5,11 @@
 #include "engine/log/Log.h"
 
 namespace velmora {
+namespace {
+
+constexpr std::size_t kRooms = 3;  // that the screen of a house shows
+
+}  // namespace
 
 ENGINE_DESCRIBE(CityBlueprintsBuildingSettings) {
   SettingObject::DescribeTo(fields);
@@ -82,13 +87,15 @@ void CityBlueprintSettings::OnLoaded() {
 }
 
 std::optional<std::string> CityBlueprintSettings::FindFault() const {
-  if (Buildings->RoomLevels() == 0) return Buildings->Path() + " has no PriceOfLevels";
+  const auto& parts = Buildings->PriceOfLevels;
+  if (parts.empty()) return Buildings->Path() + " has no PriceOfLevels";
+  if (std::ranges::min(parts) < 0) return Buildings->Path() + ", PriceOfLevels: one is below 0";
   BlueprintPieces brought{};
   for (const CityBlueprintPackSettings* pack : Packs->GetAll()) {
     brought = AddPieces(brought, pack->Pieces);
   }
   for (const CityBlueprintsBuildingSettings* building : Buildings->GetAll()) {
-    if (building->Rooms.empty()) return building->Path() + " has no rooms";
+    if (building->Rooms.size() != kRooms) return building->Path() + ", Rooms: not three";
     for (size_t rarity = 0; rarity < brought.size(); ++rarity) {
       if (building->LevelPrice[rarity] > 0 && brought[rarity] == 0) {
         return fmt::format("{} costs {} pieces, which no pack brings", building->Path(),

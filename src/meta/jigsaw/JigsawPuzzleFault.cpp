@@ -18,6 +18,7 @@ Fault FindFault(const JigsawPuzzleImageSettingsCollection& images) {
   }
   for (const JigsawPuzzleImageSettings* image : images.GetAll()) {
     if (image->Size != kJigsawPuzzleSize) return image->Path() + ", Size: not 4 x 3";
+    if (image->Payout < 0) return image->Path() + ", Payout: below 0";
     if (image->PlacedRarity.size() != kPieces) {
       return fmt::format("{}, PlacedRarity: {} pieces in place of 12", image->Path(),
                          image->PlacedRarity.size());
@@ -29,6 +30,7 @@ Fault FindFault(const JigsawPuzzleImageSettingsCollection& images) {
 Fault FindFault(const JigsawPuzzleAlbumSettingsCollection& albums) {
   for (const JigsawPuzzleAlbumSettings* album : albums.GetAll()) {
     if (album->Size != kJigsawPuzzleSize) return album->Path() + ", Size: not 4 x 3";
+    if (album->Payout < 0) return album->Path() + ", Payout: below 0";
   }
   if (!albums.GetChild(albums.InitialAlbum.GetID())) return albums.Path() + ", InitialAlbum: none";
   if (albums.ImagesPerVirtualAlbum < 1) return albums.Path() + ", ImagesPerVirtualAlbum: below 1";

@@ -25,6 +25,7 @@ const char* MiniGameSetting::FindFault() const {
   if (Prizes.empty()) return "Prizes: there are none";
   if (std::ranges::min(Prizes) <= 0) return "Prizes: one is worth nothing";
   if (FreeTurns <= 0 || PaidTurns <= 0) return "FreeTurns, PaidTurns: there must be one";
+  if (std::max(FreeTurns, PaidTurns) > 100) return "FreeTurns, PaidTurns: more than 100";
   if (PaidPrizeFactor <= 0) return "PaidPrizeFactor: must be above 0";
   return nullptr;
 }

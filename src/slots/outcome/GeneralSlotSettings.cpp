@@ -40,6 +40,11 @@ void GeneralSlotSettings::OnLoaded() {
   SettingsCollection::OnLoaded();
   CheckBrains();
   CheckRides();
+  // Or who buys coins would lose some.
+  std::int64_t& coinsOfDollar = CurrencyConversionRates->BaseDollarValue;
+  if (coinsOfDollar > 0) return;
+  engine::LogError("{}: BaseDollarValue: is not above 0", CurrencyConversionRates->Path());
+  coinsOfDollar = CurrencyConversionRatesSetting().BaseDollarValue;
 }
 
 void GeneralSlotSettings::CheckBrains() {

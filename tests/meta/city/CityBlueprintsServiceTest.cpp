@@ -216,7 +216,7 @@ TEST_F(CityBlueprintsServiceTest, RefusesWhatCantWorkAndNamesIt) {
     EXPECT_THAT(log.Lines(), testing::ElementsAre(testing::HasSubstr(fault)));
     field = before;
   };
-  expectFault(house.Rooms, std::vector<std::string>(), "Cinema has no rooms");
+  expectFault(house.Rooms, std::vector<std::string>(), "Cinema, Rooms: not three");
   expectFault(pack.Pieces, BlueprintPieces{8, 3}, "Tutorial brings less than");
   for (auto* each : settings.Packs->GetAll()) each->Pieces[4] = 0;
   expectFault(house.LevelPrice, BlueprintPieces{1, 0, 0, 0, 1}, "Cinema costs Legendary pieces");
