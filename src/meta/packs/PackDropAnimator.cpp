@@ -40,6 +40,9 @@ void PackDropAnimator::Initialize(Ref<IContext> context) {
   m_Games = context->Services().GetAll<PackGameService>();
   for (const auto& game : m_Games) {
     game->OnPackDroppedDuringSpin.Connect(*this, &PackDropAnimator::OnPackDroppedDuringSpin);
+    for (const Pack& pack : game->Inventory().GetAllPacks()) {
+      m_Pictures.push_back(engine::Sprite::FindByName(pack.SettingsId->Image));
+    }
   }
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/canvas/Image.h"
+#include "engine/draw/IDrawsPictures.h"
 #include "engine/motion/Sequence.h"
 #include "engine/particles/ParticleSystem.h"
 #include "framework/audio/AudioActionSettingsId.h"
@@ -10,11 +11,14 @@ namespace velmora {
 
 // Lets a pack that has dropped fly to the icon of its game, which then counts it. Its node stands
 // where packs appear. The pack lies in the stock before, and nothing waits for the flight.
-class PackDropAnimator final : public ScreenWidget, public IInitializeWithContext<IContext> {
+class PackDropAnimator final : public ScreenWidget,
+                               public engine::IDrawsPictures,
+                               public IInitializeWithContext<IContext> {
   ENGINE_TYPE(PackDropAnimator)
  public:
   void Initialize(engine::Ref<IContext> context) override;
   void DeInitialize() override;
+  std::vector<std::shared_ptr<engine::Sprite>> GetPictures() const override { return m_Pictures; }
 
   // Until it has arrived. One flies at a time: while it does, others are only counted. Who has seen
   // it already says where in the world: it flies from there.
@@ -35,6 +39,8 @@ class PackDropAnimator final : public ScreenWidget, public IInitializeWithContex
   AudioActionSettingsId m_DropAttractedAudioActionId;
 
   std::vector<engine::Ref<PackGameService>> m_Games;
+  // Of all packs. Held, since what nobody holds is freed once the scene has come.
+  std::vector<std::shared_ptr<engine::Sprite>> m_Pictures;
   engine::Tween m_Flight;
 };
 

@@ -32,6 +32,11 @@ void JigsawPuzzlePieceRenderComponent::SetPieces(std::shared_ptr<Sprite> picture
   Set(std::move(picture), look);
 }
 
+std::vector<std::shared_ptr<Sprite>> JigsawPuzzlePieceRenderComponent::GetPictures() const {
+  if (!m_Shapes) return {};
+  return {m_Shapes->GetAll().begin(), m_Shapes->GetAll().end()};
+}
+
 void JigsawPuzzlePieceRenderComponent::Set(std::shared_ptr<Sprite> picture, const PieceLook& look) {
   if (!m_Shapes) m_Shapes = PieceShapes::Share();
   SetMaterial(m_Shapes->GetMaterial(look));

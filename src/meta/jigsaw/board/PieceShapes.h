@@ -39,6 +39,7 @@ class PieceShapes final : public engine::Object {
   void AddPiece(engine::Mesh& mesh, const engine::Sprite& picture, const engine::Rect& area,
                 int piece) const;
   const std::shared_ptr<engine::Material>& GetMaterial(const PieceLook& look);
+  const auto& GetAll() const { return m_Shapes; }
 
  private:
   std::array<std::shared_ptr<engine::Sprite>, kCount> m_Shapes;
