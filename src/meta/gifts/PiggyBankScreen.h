@@ -4,6 +4,7 @@
 #include "economy/shop/ShopProductWidget.h"
 #include "framework/animation/AnimatedScreenView.h"
 #include "framework/animation/SimpleFullAnimationSetup.h"
+#include "framework/screens/ISeldomScreen.h"
 #include "framework/screens/ProgressBarWidget.h"
 #include "meta/gifts/PiggyBankService.h"
 
@@ -20,6 +21,7 @@ struct PiggyBankScreenData {
 
 // The piggy bank, which can be broken for its price, or the first one for an ad.
 class PiggyBankScreen final : public AnimatedScreenView<PiggyBankScreen, PiggyBankScreenData>,
+                              public ISeldomScreen,
                               public IInitializeWithContext<IContext> {
   ENGINE_TYPE(PiggyBankScreen)
  public:
