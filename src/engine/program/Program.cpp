@@ -181,8 +181,13 @@ Task<std::shared_ptr<Template>> Program::PrepareTemplate(std::string name) {
   return Template::LoadInBackground(std::move(name));
 }
 
-std::shared_ptr<Texture> Program::TakeBlurredPicture() {
+std::shared_ptr<Texture> Program::TakeBlurredPicture(const Sprite* shade) {
   FillPicture();  // in memory that is there already, which would take longer than the rest
+  if (shade) {
+    Mesh mesh;
+    AddSprite(mesh, *shade, {0, 0, m_Picture.Size().x, m_Picture.Size().y});
+    m_Picture.Add(mesh, {.texture = shade->texture.get()});
+  }
   return m_Renderer.DrawBlurred(m_Picture);
 }
 

@@ -16,6 +16,7 @@
 namespace engine {
 
 class Node;
+class Sprite;
 class Template;
 
 // The running game: a window, sound, and the frames that bring the scenes to both. Only one program
@@ -47,8 +48,8 @@ class Program {
   bool Step(double seconds);
   // Draws the current frame.
   Bitmap TakePicture();
-  // The same small and soft, to lie behind a popup.
-  std::shared_ptr<Texture> TakeBlurredPicture();
+  // The same small and soft, to lie behind a popup. `shade` is stretched over it.
+  std::shared_ptr<Texture> TakeBlurredPicture(const Sprite* shade = nullptr);
   // Brings to the GPU what is on and below the node, seen or not, while the frames go on: its first
   // one then takes no longer than others. Scenes and screens do that before they show.
   Task<> PrepareToDraw(Ref<Node> node, std::function<bool(const Node&)> isLeftOut = {});

@@ -5,7 +5,10 @@
 
 namespace velmora {
 
-ENGINE_DESCRIBE(BackgroundBlur) { fields.Add("Color", m_Color); }
+ENGINE_DESCRIBE(BackgroundBlur) {
+  fields.Add("Color", m_Color);
+  fields.Add("Shade", m_Shade);
+}
 
 engine::RawImage& BackgroundBlur::GetImage() {
   if (!m_Image) {
@@ -22,7 +25,7 @@ void BackgroundBlur::Render() {
   engine::RawImage& image = GetImage();
   engine::Program* const program = engine::Program::Current();
   if (!program || image.GetShownTexture()) return;
-  image.SetTexture(program->TakeBlurredPicture());
+  image.SetTexture(program->TakeBlurredPicture(m_Shade.get()));
 }
 
 void BackgroundBlur::CleanUp() { GetImage().SetTexture(nullptr); }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/canvas/RawImage.h"
+#include "engine/draw/Sprite.h"
 #include "engine/scene/Component.h"
 #include "framework/screens/IScreenBackground.h"
 
@@ -21,6 +22,7 @@ class BackgroundBlur final : public engine::Component, public IScreenBackground 
 
  private:
   engine::Ref<engine::RawImage> m_Image;
+  std::shared_ptr<engine::Sprite> m_Shade;  // becomes a part of the picture
   engine::Color m_Color = {0.5f, 0.46f, 0.6f, 1};
 };
 
