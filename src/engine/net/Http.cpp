@@ -36,7 +36,7 @@ Task<HttpResponse> HttpGet(HttpRequest request, CancellationToken token) {
   transfer->request = std::move(request);
   Network().Start(transfer);
   const TransferEnd end{*transfer};
-  co_await Until([&] { return transfer->isDone.load(); }, token);
+  co_await Until([&] { return transfer->isDone; }, token);
   co_return std::move(transfer->response);
 }
 

@@ -4,6 +4,8 @@
 
 #include <algorithm>
 
+#include "engine/task/Waits.h"
+
 namespace engine {
 namespace {
 
@@ -140,7 +142,7 @@ void HttpThread::Begin(std::shared_ptr<HttpTransfer> transfer) {
 void HttpThread::End(const Running& running) {
   curl_multi_remove_handle(m_Multi, running.handle);
   curl_easy_cleanup(running.handle);
-  running.transfer->isDone = true;
+  PostToMain([transfer = running.transfer] { transfer->isDone = true; });
   m_Running.erase(m_Running.begin() + (&running - m_Running.data()));
   --m_Unfinished;
   m_Unfinished.notify_all();

@@ -13,12 +13,12 @@
 // What stands behind HttpGet; callers need only Http.h.
 namespace engine {
 
-// One request on its way. The thread writes the response until `isDone`, then the main thread owns
-// it.
+// One request on its way. The thread writes the response until it lets the main thread know that it
+// is done.
 struct HttpTransfer {
   HttpRequest request;
   HttpResponse response;
-  std::atomic<bool> isDone = false;
+  bool isDone = false;
   std::atomic<bool> isCancelled = false;
 };
 

@@ -15,15 +15,18 @@ namespace {
 
 constexpr size_t kThreads = 4;
 
+thread_local int64_t t_CurrentWork = 0;
+
 class ThreadPool {
  public:
   void Post(std::function<void()> function) {
     std::lock_guard lock(m_Mutex);
+    Work work{++m_LastWork, std::move(function)};
     if (m_LongestDelay > 0) {
       const int delay = std::uniform_int_distribution(0, m_LongestDelay)(m_Delays);
-      m_Late.push_back({std::move(function), delay});
+      m_Late.push_back({std::move(work), delay});
     } else {
-      Begin(std::move(function));
+      Begin(std::move(work));
     }
   }
 
@@ -36,7 +39,7 @@ class ThreadPool {
 
   void Finish() {
     std::unique_lock lock(m_Mutex);
-    m_Finished.wait(lock, [this] { return m_Functions.empty() && m_Running == 0; });
+    m_Finished.wait(lock, [this] { return m_Work.empty() && m_Running == 0; });
   }
 
   void Stop() {
@@ -53,36 +56,41 @@ class ThreadPool {
   }
 
  private:
-  struct Late {
+  struct Work {
+    int64_t number;
     std::function<void()> function;
+  };
+  struct Late {
+    Work work;
     int frames;
   };
 
-  void Begin(std::function<void()> function) {
-    m_Functions.push_back(std::move(function));
-    if (m_Threads.size() < kThreads) m_Threads.emplace_back([this] { Work(); });
+  void Begin(Work work) {
+    m_Work.push_back(std::move(work));
+    if (m_Threads.size() < kThreads) m_Threads.emplace_back([this] { DoWork(); });
     m_Changed.notify_one();
   }
 
   void BeginLate(int frames) {
     std::lock_guard lock(m_Mutex);
     for (Late& late : m_Late) {
-      if ((late.frames -= frames) < 0) Begin(std::move(late.function));
+      if ((late.frames -= frames) < 0) Begin(std::move(late.work));
     }
     std::erase_if(m_Late, [](const Late& late) { return late.frames < 0; });
   }
 
-  void Work() {
+  void DoWork() {
     std::unique_lock lock(m_Mutex);
     while (true) {
-      m_Changed.wait(lock, [this] { return m_IsStopping || !m_Functions.empty(); });
-      if (m_Functions.empty()) return;
-      auto function = std::move(m_Functions.front());
-      m_Functions.pop_front();
+      m_Changed.wait(lock, [this] { return m_IsStopping || !m_Work.empty(); });
+      if (m_Work.empty()) return;
+      Work work = std::move(m_Work.front());
+      m_Work.pop_front();
       ++m_Running;
       lock.unlock();
-      LogFailure([&] { function(); }, "A call on the thread pool failed");
-      function = nullptr;
+      t_CurrentWork = work.number;
+      LogFailure([&] { work.function(); }, "A call on the thread pool failed");
+      work.function = nullptr;
       lock.lock();
       if (--m_Running == 0) m_Finished.notify_all();
     }
@@ -90,7 +98,8 @@ class ThreadPool {
 
   std::mutex m_Mutex;
   std::condition_variable m_Changed, m_Finished;
-  std::deque<std::function<void()>> m_Functions;
+  std::deque<Work> m_Work;
+  int64_t m_LastWork = 0;
   std::vector<std::thread> m_Threads;
   int m_Running = 0;
   bool m_IsStopping = false;
@@ -112,6 +121,7 @@ ThreadPool& Pool() {
 }  // namespace
 
 void PostToPool(std::function<void()> function) { Pool().Post(std::move(function)); }
+int64_t CurrentPoolWork() { return t_CurrentWork; }
 void StopThreadPool() { Pool().Stop(); }
 void FinishPoolWork() { Pool().Finish(); }
 void SlowPoolDown(int frames, unsigned seed) { Pool().SlowDown(frames, seed); }

@@ -1,6 +1,11 @@
 #pragma once
 
+#include <cstdint>
+
 namespace engine {
+
+// The number of what this thread does for the pool, counted as it was posted; 0 on other threads.
+int64_t CurrentPoolWork();
 
 // Waits for the functions that run on the pool's threads and ends the threads; the next
 // PostToPool starts them again.

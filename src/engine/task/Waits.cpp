@@ -2,6 +2,7 @@
 
 #include <chrono>
 #include <cmath>
+#include <map>
 #include <mutex>
 
 #include "engine/log/LogFailure.h"
@@ -80,6 +81,7 @@ class TestWait final : public Wait {
 class WaitQueue {
  public:
   WaitQueue() {
+    Frames().On(FramePhase::Input).Connect([this] { TakePosted(); });
     Frames().On(FramePhase::Tasks).Connect([this] { Run(); });
   }
 
@@ -91,7 +93,7 @@ class WaitQueue {
 
   void Post(std::function<void()> function) {
     std::lock_guard lock(m_Mutex);
-    m_Posted.push_back(std::move(function));
+    m_Posted.emplace(CurrentPoolWork(), std::move(function));
   }
 
   void Limit(bool isLimited) { m_IsLimited = isLimited; }
@@ -102,7 +104,9 @@ class WaitQueue {
   void EndAll() {
     StopThreadPool();
     // What ends may begin new waits: a few rounds settle that, an endless retry is cut off.
-    for (int round = 0; round < 100 && !(m_Waits.empty() && m_Posted.empty()); ++round) {
+    for (int round = 0; round < 100; ++round) {
+      TakePosted();
+      if (m_Waits.empty() && m_PostedTurn.empty()) break;
       RunPosted();
       for (const Entry& entry : std::exchange(m_Waits, {})) {
         entry.wait->Finish(std::make_exception_ptr(Cancelled()));
@@ -137,12 +141,14 @@ class WaitQueue {
     m_Turn.clear();
   }
 
+  // As a frame begins: what comes later has its turn in the next, however fast the threads are.
+  void TakePosted() {
+    std::lock_guard lock(m_Mutex);
+    m_PostedTurn.swap(m_Posted);
+  }
+
   void RunPosted() {
-    {
-      std::lock_guard lock(m_Mutex);
-      m_PostedTurn.swap(m_Posted);
-    }
-    for (const auto& function : m_PostedTurn) {
+    for (const auto& [work, function] : m_PostedTurn) {
       LogFailure([&] { function(); }, "A call posted to the main thread failed");
     }
     m_PostedTurn.clear();
@@ -151,8 +157,9 @@ class WaitQueue {
   std::vector<Entry> m_Waits;
   std::vector<Entry> m_Turn;
   std::mutex m_Mutex;
-  std::vector<std::function<void()>> m_Posted;
-  std::vector<std::function<void()>> m_PostedTurn;
+  // In the order in which their work on the pool began, not in that in which it ended.
+  std::multimap<int64_t, std::function<void()>> m_Posted;
+  std::multimap<int64_t, std::function<void()>> m_PostedTurn;
   SteadyClock::time_point m_Begin;
   bool m_IsLimited = false;
   bool m_IsTurnTaken = false;

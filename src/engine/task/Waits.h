@@ -38,7 +38,8 @@ Task<> WhenAll(std::vector<Task<>> tasks);
 // which is then cancelled, or the losers go on.
 Task<size_t> WhenAny(std::vector<Task<>> tasks, CancellationSource others = CancellationSource());
 
-// Runs a function on the main thread when the tasks have their next turn. From any thread.
+// Runs a function on the main thread when the tasks have their turn in the next frame. From any
+// thread.
 void PostToMain(std::function<void()> function);
 // Runs a function on a thread of the pool.
 void PostToPool(std::function<void()> function);
