@@ -2,16 +2,14 @@
 
 #include "engine/data/Fields.h"
 #include "engine/log/Log.h"
+#include "engine/math/EffectRandom.h"
 #include "engine/math/Math.h"
-#include "framework/random/SeedRandom.h"
 
 namespace velmora {
 namespace {
 
-// Nothing that counts hangs on what is heard: it has no part in the random numbers of the game.
-SeedRandom& Random() {
-  static SeedRandom random;
-  return random;
+int DrawBelow(int count) {
+  return std::uniform_int_distribution(0, count - 1)(engine::EffectRandom());
 }
 
 }  // namespace
@@ -56,7 +54,8 @@ void AudioActionSettings::DescribeTo(engine::Fields& fields) {
 }
 
 bool AudioActionSettings::CanBePlayed() const {
-  return Enabled && (PlayProbability >= 1 || Random().Value() <= PlayProbability);
+  return Enabled && (PlayProbability >= 1 ||
+                     std::generate_canonical<float, 24>(engine::EffectRandom()) <= PlayProbability);
 }
 
 AudioClipSettings* AudioActionSettings::GetAudioClip() {
@@ -70,9 +69,9 @@ AudioClipSettings* AudioActionSettings::GetAudioClip() {
   if (RandomMode == AudioClipSelectionMode::Sequential) {
     last = (last + 1) % count;
   } else if (RandomMode == AudioClipSelectionMode::PureRandom || last < 0) {
-    last = Random().Range(0, count);
+    last = DrawBelow(count);
   } else {
-    const int other = Random().Range(0, count - 1);
+    const int other = DrawBelow(count - 1);
     last = other >= last ? other + 1 : other;
   }
   return &Clips[last];

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/math/EffectRandom.h"
 #include "engine/math/Outlines.h"
-#include "framework/random/SeedRandom.h"
 
 namespace velmora {
 namespace {
@@ -13,10 +13,7 @@ constexpr float kMinimalDuration = 0.0001f;
 constexpr float kNearly = 0.00001f;
 
 // Of 0 to 1, both reachable.
-float RandomPart() {
-  static SeedRandom random;
-  return random.Value();
-}
+float RandomPart() { return std::generate_canonical<float, 24>(engine::EffectRandom()); }
 
 }  // namespace
 
