@@ -154,6 +154,15 @@ TEST_F(TutorialGameTest, LeadsThroughAllGamesOnce) {
   EXPECT_TRUE(city->IsTutorialCompleted());
 }
 
+TEST_F(TutorialGameTest, GoesOnWhenTheShopWasOpenedMeanwhile) {
+  FollowUntil([&] { return IsDone("FirstSpin"); });
+  game->Do("wait 1\nuntil Spin");
+  SpinAtLevel(Services().Get<JigsawPuzzleService>()->GetRequiredLevel());
+  for (int i = 0; i < 20 && !engine::Scenes().FindNode("Claim"); ++i) Follow();
+  game->Do("until Claim\ntap Claim\nuntil Top/Coins\ntap Top/Coins\nwait 2\nkey Escape\nwait 1");
+  FollowUntil([&] { return IsDone("PuzzlePackSpin"); });
+}
+
 // Only the packs and the ways to them are explained, or nothing of these games is.
 TEST_F(TutorialGameTest, ExplainsLessWhenAskedTo) {
   for (const auto type : {MetaGameTutorialType::Short, MetaGameTutorialType::None}) {

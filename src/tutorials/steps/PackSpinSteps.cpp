@@ -54,11 +54,14 @@ Ref<PackGameService> PackGameStep::Game() const {
   return *game;
 }
 
-engine::Node& PackGameStep::SlotScreen() const {
+bool PackGameStep::IsSlotOnTop() const {
   const Ref<IScreenHolder> holder = Holder();
-  const Ref<Screen> top = holder ? holder->GetTopOnStack() : nullptr;
-  if (!dynamic_cast<SimpleSlotScreen*>(top.Get())) throw std::runtime_error("Game screen is null");
-  return top->GetNode();
+  return holder && dynamic_cast<SimpleSlotScreen*>(holder->GetTopOnStack().Get());
+}
+
+engine::Node& PackGameStep::SlotScreen() const {
+  if (!IsSlotOnTop()) throw std::runtime_error("Game screen is null");
+  return Holder()->GetTopOnStack()->GetNode();
 }
 
 ENGINE_DESCRIBE(PackSpinTutorialStep) {
@@ -74,9 +77,7 @@ Task<> PackSpinTutorialStep::StartAsync(CancellationToken cancellation) {
   Messages().Subscribe(Input::IDLE_STATE_ENTERED, *this, &PackSpinTutorialStep::OnIdle);
   const auto rests = [this, left = kLongestSpin]() mutable {
     // The player may have opened another screen meanwhile. Below that the slot stands still.
-    const Ref<IScreenHolder> holder = Holder();
-    const Ref<Screen> top = holder ? holder->GetTopOnStack() : nullptr;
-    if (!dynamic_cast<SimpleSlotScreen*>(top.Get())) return false;
+    if (!IsSlotOnTop()) return false;
     left -= engine::GameClock().DeltaTime();
     return m_IsIdle || left <= 0;
   };
@@ -118,6 +119,8 @@ ENGINE_DESCRIBE(PackButtonClickTutorialStep) { PackGameStep::DescribeTo(fields);
 
 Task<> PackButtonClickTutorialStep::StartAsync(CancellationToken cancellation) {
   constexpr int kAttempts = 3;  // to download the game
+  // The player may have opened the shop while his pack flew.
+  co_await engine::Until([this] { return IsSlotOnTop(); }, cancellation);
   const BackActionOff noWayBack(Holder());
   const Ref<engine::Node> button =
       SlotScreen().FindInChildren<SideBarWidget>()->GetButton(GameName());

@@ -12,6 +12,7 @@ class PackGameStep : public GuideTutorialStep {
 
  protected:
   const std::string& GameName() const { return m_PackGame; }
+  bool IsSlotOnTop() const;
   // Throw when there is none.
   engine::Ref<PackGameService> Game() const;
   engine::Node& SlotScreen() const;
