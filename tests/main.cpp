@@ -15,8 +15,8 @@
 #include "engine/time/DeviceClock.h"
 #include "engine/time/FrameLoop.h"
 #include "ForgetPlayer.h"
-#include "framework/random/SeedRandom.h"
 #include "FromEnvironment.h"
+#include "slots/outcome/brain/BrainService.h"
 #include "TestFolder.h"
 
 namespace {
@@ -64,7 +64,7 @@ class LogWatch final : public testing::EmptyTestEventListener {
     m_Unexpected.clear();
     // Alone or among others, a test goes the same way; VELMORA_SEED lets all go another.
     const int seed = FromEnvironment("VELMORA_SEED", 1);
-    velmora::SeedRandom::SeedFreshSeeds(seed);
+    velmora::BrainService::Reset(seed);
     engine::EffectRandom().seed(seed);
     m_Clock.BeginTest();
     // Nobody leads a new player by the hand, unless the test is about that.
