@@ -10,6 +10,7 @@
 #include "slots/features/FeatureSlotModule.h"
 #include "slots/runtime/PlayerBetsService.h"
 #include "slots/runtime/SlotChannels.h"
+#include "slots/runtime/states/IdleSlotState.h"
 
 namespace velmora {
 namespace {
@@ -69,6 +70,7 @@ TEST(CrossPromoGameTest, DoesNotCoverARide) {
       game.Get<MessageBroker>()->Publish(SlotChannelChannelId::Input::SPIN);
     game.Frame(1.0 / 30);
   }
+  while (!game.IsIn<IdleSlotState>()) game.Frame(1.0 / 30);  // a large win has a screen
   game.Do("until Spin\nwait 1\nkey Escape\nsee HubMenuScreen\nuntil Collect");
 }
 

@@ -37,6 +37,8 @@ using engine::WindowEvent;
 
 namespace {
 
+constexpr std::array kPaces = {1.0 / 60, 1.0 / 20, 1.0 / 5, 1.0 / 3};  // seconds a frame
+
 // Takes part in every animation of a slot and of its symbols, and fails now and then.
 class FailingAnimator final : public engine::Component, public ISlotAnimatorComponent {
   ENGINE_TYPE(FailingAnimator)
@@ -148,6 +150,7 @@ void GameAtRandom::LeaveSlot() {
     PressKey("Escape");
     // A wheel waits for its player, and so does the guide.
     if (IsInRide() || m_Tutorials->IsTutorialRunning()) Tap();
+    m_Pace = kPaces.back();  // a ride may take minutes
     for (int frame = 0; frame < 30; ++frame) Frame();
   }
   EXPECT_FALSE(m_Slot) << "the slot can't be left";
@@ -170,7 +173,6 @@ void GameAtRandom::Restart() {
 
 void GameAtRandom::Tap() {
   if (Chance(0.02f)) SpoilServices();
-  constexpr double kPaces[] = {1.0 / 60, 1.0 / 20, 1.0 / 5, 1.0 / 3};
   if (Chance(0.1f)) m_Pace = kPaces[m_Random.Range(0, 4)];
   ++m_TapsSinceRest;
   if (Chance(0.01f)) return PressKey("Escape");

@@ -106,8 +106,12 @@ TEST_F(WholeGameTest, OnlyAnOpenSlotIsDownloadedAndPlayed) {
 }
 
 TEST_F(WholeGameTest, TellsAnalyticsOfASession) {
-  WriteRemotePatch(PlayerFolder(), "SlotAnalyticsSettings", "SlotAnalytics--------A",
-                   R"({"SnapShotTimeSpan": "00:00:08"})");
+  // The program draws its own chance: free spins would keep the player in the slot.
+  WriteRemotePatches(PlayerFolder(),
+                     {{"SlotAnalyticsSettings", "SlotAnalytics--------A",
+                       R"({"SnapShotTimeSpan": "00:00:08"})"},
+                      {"FreeSpinMultiplierFeatureGameModuleSettings", "GoldenOrchard-Ride---A",
+                       R"({"BrainFeatureSetups": []})"}});
   engine::WriteFile(PlayerFolder() / "Platform/CloudFunctions.json",
                     R"({"validateTester": {"isTester": true}})");
   const Run run = Play(R"(
