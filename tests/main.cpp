@@ -3,7 +3,6 @@
 #include <sanitizer/common_interface_defs.h>
 
 #include <atomic>
-#include <cmath>
 #include <cstdio>
 
 #include "engine/data/Files.h"
@@ -37,24 +36,19 @@ class TestClock {
   TestClock() {
     if (const char* date = std::getenv("VELMORA_DATE")) m_Date = DateTime::Parse(date).value();
     engine::Frames().On(engine::FramePhase::Input).Connect([this] {
-      const double passed = engine::GameClock().RealNow() - m_Begin;
+      const double passed = engine::GameClock().RealNow();
       s_UtcNow = (m_Date + engine::TimeSpan::FromSeconds(passed)).Ticks();
     });
     engine::SetDeviceClock([] { return DateTime(s_UtcNow); });
   }
 
   void BeginTest() {
-    // A countdown of whole seconds ends in the same frame, whenever the test before has ended.
-    engine::Clock& clock = engine::GameClock();
-    const auto rest = [](double time) { return std::ceil(time) - time; };
-    clock.Advance(rest(clock.RealNow()), rest(clock.Now()));
-    m_Begin = clock.RealNow();
+    engine::GameClock() = {};  // much hangs on how long the game has run, such as the first ad
     engine::Frames().Step(0);
   }
 
  private:
   DateTime m_Date{2026, 3, 4, 9, 30};
-  double m_Begin = 0;
   static inline std::atomic<int64_t> s_UtcNow = 0;  // servers ask on threads of their own
 };
 
