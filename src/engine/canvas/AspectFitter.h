@@ -16,14 +16,12 @@ class AspectFitter final : public LayoutPart {
     CoverParent,  // as small as leaves no gap: backgrounds
   };
 
-  void SetMode(Mode mode) { m_Mode = mode; }
-  float GetRatio() const { return m_Ratio; }  // width / height
   void SetRatio(float ratio) { m_Ratio = ratio; }
   bool Arrange(bool isForced) override;
 
  private:
   Mode m_Mode = Mode::FitInParent;
-  float m_Ratio = 1;
+  float m_Ratio = 1;  // width / height
 };
 
 }  // namespace engine

@@ -37,7 +37,6 @@ class Button final : public CanvasPart, public IPointerPress, public IPointerCli
 
   // Multiply the colours of the button and of what is on it.
   const Colors& GetColors() const { return m_Colors; }
-  void SetColors(const Colors& colors) { m_Colors = colors; }
 
   void Apply(CanvasState& state) const override;
   void OnPointerDown(const PointerEvent& event) override;

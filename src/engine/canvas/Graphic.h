@@ -27,7 +27,6 @@ class Graphic : public CanvasPart {
   bool IsTarget() const { return m_IsTarget; }
   void SetTarget(bool isTarget) { m_IsTarget = isTarget; }
   // Whether masks above cut it off.
-  bool IsMaskable() const { return m_IsMaskable; }
   void SetMaskable(bool isMaskable) { m_IsMaskable = isMaskable; }
 
   void Redraw() { m_MeshRect = {0, 0, -1, -1}; }

@@ -29,7 +29,6 @@ class Image : public Graphic, public ILayoutContent {
     return m_OverrideSprite ? m_OverrideSprite : m_Sprite;
   }
 
-  Type GetType() const { return m_Type; }
   void SetType(Type type);
   const SpriteFill& GetFill() const { return m_Fill; }
   void SetFill(const SpriteFill& fill);
@@ -38,7 +37,6 @@ class Image : public Graphic, public ILayoutContent {
   bool PreservesAspect() const { return m_PreservesAspect; }
   void SetPreserveAspect(bool preserve);
   // Larger: the border of a sliced picture gets thinner, the tiles of a tiled one smaller.
-  float GetPixelsPerUnitMultiplier() const { return m_PixelsPerUnitMultiplier; }
   void SetPixelsPerUnitMultiplier(float multiplier);
 
   // Gives the node the picture's size.

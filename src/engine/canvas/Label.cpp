@@ -27,7 +27,6 @@ void Label::Change(T& field, T value) {
 }
 
 void Label::SetText(std::string text) { Change(m_Text, std::move(text)); }
-void Label::SetStyle(std::string name) { Change(m_Style, std::move(name)); }
 void Label::SetFontSize(float size) { Change(m_Size, std::optional(size)); }
 void Label::SetMinSize(float size) { Change(m_MinSize, std::optional(size)); }
 void Label::SetAlign(TextAlign align) { Change(m_Align, std::optional(align)); }

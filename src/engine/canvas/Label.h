@@ -18,8 +18,6 @@ class Label final : public Graphic, public ILayoutContent {
 
   const std::string& GetText() const { return m_Text; }
   void SetText(std::string text);
-  const std::string& GetStyle() const { return m_Style; }
-  void SetStyle(std::string name);
 
   // The size it shows with; an automatic one is found when it is laid out.
   float GetFontSize() const;

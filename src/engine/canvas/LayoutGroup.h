@@ -29,7 +29,6 @@ class LayoutGroup : public LayoutPart, public ILayoutContent {
   const Insets& GetPadding() const { return m_Padding; }
   void SetPadding(const Insets& padding) { m_Padding = padding; }
   // Where the items stand when there is room left.
-  LayoutAlign GetAlign() const { return m_Align; }
   void SetAlign(LayoutAlign align) { m_Align = align; }
 
   bool Arrange(bool isForced) override;

@@ -11,10 +11,8 @@ class LayoutItem final : public Component {
  public:
   // Below 0: what the content wants.
   Vec2 GetPreferredSize() const { return m_PreferredSize; }
-  void SetPreferredSize(Vec2 size) { m_PreferredSize = size; }
   // Its share of the room that is left, where items are stretched.
   float GetShare() const { return m_Share; }
-  void SetShare(float share) { m_Share = share; }
   // Stays where it is; the group passes over it.
   bool IsLeftOut() const { return m_IsLeftOut; }
   void SetLeftOut(bool isLeftOut) { m_IsLeftOut = isLeftOut; }

@@ -33,11 +33,6 @@ ENGINE_DESCRIBE(LinearLayout) {
 ENGINE_DESCRIBE(HorizontalLayout) { LinearLayout::DescribeTo(fields); }
 ENGINE_DESCRIBE(VerticalLayout) { LinearLayout::DescribeTo(fields); }
 
-void LinearLayout::SetItemSize(ItemSize width, ItemSize height) {
-  m_ItemWidth = width;
-  m_ItemHeight = height;
-}
-
 Vec2 LinearLayout::WantedSize(const Node& item, float width) const {
   const Vec2 size = item.GetSize();
   if (m_ItemWidth == ItemSize::Keep && m_ItemHeight == ItemSize::Keep) return size;

@@ -17,9 +17,6 @@ class LinearLayout : public LayoutGroup {
  public:
   float GetSpacing() const { return m_Spacing; }
   void SetSpacing(float spacing) { m_Spacing = spacing; }
-  void SetItemSize(ItemSize width, ItemSize height);
-  // Begins with the last child.
-  void SetReversed(bool isReversed) { m_IsReversed = isReversed; }
 
   Vec2 GetPreferredSize(float width) const override;
 
@@ -34,7 +31,7 @@ class LinearLayout : public LayoutGroup {
   float m_Spacing = 0;
   ItemSize m_ItemWidth = ItemSize::Keep;
   ItemSize m_ItemHeight = ItemSize::Keep;
-  bool m_IsReversed = false;
+  bool m_IsReversed = false;  // begins with the last child
 };
 
 class HorizontalLayout final : public LinearLayout {

@@ -13,9 +13,6 @@ namespace engine {
 // Brings pointers to the components on canvases.
 class PointerRouter {
  public:
-  // How far a pointer may slip, in pixels, before a press becomes a drag.
-  void SetDragThreshold(float pixels) { m_DragThreshold = pixels; }
-
   // What a tap there would click; null if nothing.
   Node* FindClickable(Vec2 position) const;
 
@@ -40,7 +37,7 @@ class PointerRouter {
   Press* Find(int pointer);
 
   std::vector<Press> m_Presses;
-  float m_DragThreshold = 14;
+  float m_DragThreshold = 14;  // pixels that a pointer may slip before a press becomes a drag
 };
 
 PointerRouter& GamePointers();

@@ -12,11 +12,6 @@ void RawImage::SetTexture(std::shared_ptr<Texture> texture) {
   Redraw();
 }
 
-void RawImage::SetPart(const Rect& part) {
-  m_Part = part;
-  Redraw();
-}
-
 void RawImage::FillMesh(Mesh& mesh, const Rect& rect) {
   if (!m_Texture) return;
   for (const Vec2 corner : {Vec2(0, 0), Vec2(0, 1), Vec2(1, 1), Vec2(1, 0)}) {

@@ -10,15 +10,13 @@ class RawImage final : public Graphic {
  public:
   const std::shared_ptr<Texture>& GetShownTexture() const { return m_Texture; }
   void SetTexture(std::shared_ptr<Texture> texture);
-  // The part to show, as fractions from the upper left corner.
-  void SetPart(const Rect& part);
 
  private:
   void FillMesh(Mesh& mesh, const Rect& rect) override;
   Texture* GetTexture() const override { return m_Texture.get(); }
 
   std::shared_ptr<Texture> m_Texture;
-  Rect m_Part = {0, 0, 1, 1};
+  Rect m_Part = {0, 0, 1, 1};  // to show, as fractions from the upper left corner
 };
 
 }  // namespace engine

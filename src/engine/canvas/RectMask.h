@@ -14,14 +14,12 @@ class RectMask final : public CanvasPart {
   // How much further in each edge cuts.
   const Insets& GetPadding() const { return m_Padding; }
   void SetPadding(const Insets& padding) { m_Padding = padding; }
-  // Over how far the picture fades out inside the edges (x: left and right).
-  void SetSoftness(Vec2 softness) { m_Softness = softness; }
 
   void Apply(CanvasState& state) const override;
 
  private:
   Insets m_Padding;
-  Vec2 m_Softness;
+  Vec2 m_Softness;  // how far the picture fades out inside the edges (x: left and right)
 };
 
 }  // namespace engine

@@ -36,11 +36,6 @@ ENGINE_DESCRIBE(ScrollView) {
   fields.Add("Deceleration", m_Deceleration);
 }
 
-void ScrollView::SetDirections(bool horizontal, bool vertical) {
-  m_Horizontal = horizontal;
-  m_Vertical = vertical;
-}
-
 void ScrollView::OnAwake() {
   const auto& children = GetNode().GetChildren();
   if (!m_Content && !children.empty()) m_Content = children.front();

@@ -17,8 +17,6 @@ class ScrollView final : public Component, public IPointerDrag, public IPointerW
  public:
   // The first child if none was named.
   Node* GetContent() const { return m_Content.Get(); }
-  void SetContent(Node& content) { m_Content = content; }
-  void SetDirections(bool horizontal, bool vertical);
 
   // (0, 0) shows the lower left end of the content, (1, 1) the upper right one.
   Vec2 GetProgress() const;

@@ -10,11 +10,6 @@ ENGINE_DESCRIBE(SizeFitter) {
   fields.Add("Height", m_Height);
 }
 
-void SizeFitter::SetFits(bool width, bool height) {
-  m_Width = width;
-  m_Height = height;
-}
-
 bool SizeFitter::Arrange(bool isForced) {
   const Vec2 before = GetNode().GetSize();
   const Vec2 wanted = PreferredSize(GetNode(), m_Width ? kAnyWidth : before.x);

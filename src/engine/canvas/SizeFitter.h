@@ -9,7 +9,6 @@ namespace engine {
 class SizeFitter : public LayoutPart {
   ENGINE_TYPE(SizeFitter)
  public:
-  void SetFits(bool width, bool height);
   bool Arrange(bool isForced) override;
 
  protected:

@@ -16,7 +16,6 @@ class SnapScroller final : public Component, public IPointerDrag, public IPointe
  public:
   // What is beyond the last page can't be reached.
   void SetPageCount(int count);
-  int GetPageCount() const { return m_PageCount; }
 
   float GetPageWidth() const { return m_PageWidth; }
 

@@ -42,11 +42,6 @@ Variant::Variant(const JsonValue& value) {
   }
 }
 
-bool Variant::ToBool(bool fallback) const {
-  const bool* value = If<bool>();
-  return value ? *value : fallback;
-}
-
 int64_t Variant::ToInteger(int64_t fallback) const {
   if (const int64_t* value = If<int64_t>()) return *value;
   const double* real = If<double>();

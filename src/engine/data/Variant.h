@@ -50,7 +50,6 @@ class Variant {
   bool IsNull() const { return m_Value.index() == 0; }
 
   // The fallback where the value is of another kind. Numbers convert into each other.
-  bool ToBool(bool fallback = false) const;
   int64_t ToInteger(int64_t fallback = 0) const;
   double ToReal(double fallback = 0) const;
   std::string ToText(std::string_view fallback = {}) const;

@@ -160,10 +160,6 @@ Vec2 Window::Corner() const { return m_State->Picture().Min(); }
 
 bool Window::IsOffscreen() const { return m_State->offscreen; }
 
-void Window::SetFullScreen(bool on) {
-  SDL_SetWindowFullscreen(m_State->window, on ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
-}
-
 std::vector<WindowEvent> Window::TakeEvents() {
   using Type = WindowEvent::Type;
   std::vector<WindowEvent> events;

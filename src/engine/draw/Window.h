@@ -56,7 +56,6 @@ class Window {
   // Where its lower left corner is in the window. Pointers count from there.
   Vec2 Corner() const;
   bool IsOffscreen() const;
-  void SetFullScreen(bool on);
 
   // What happened since the last call, in order.
   std::vector<WindowEvent> TakeEvents();

@@ -23,8 +23,7 @@ class SoundSource final : public Component {
   void SetClip(std::shared_ptr<SoundClip> clip);  // stops what played
   float GetVolume() const { return m_Volume; }
   void SetVolume(float volume);  // 0 to 1
-  float GetPitch() const { return m_Pitch; }
-  void SetPitch(float pitch);  // 2 is twice as fast and an octave higher
+  void SetPitch(float pitch);    // 2 is twice as fast and an octave higher
   bool IsLooping() const { return m_Loop; }
   void SetLooping(bool loop);
   // Whose volume applies; none if the name is empty.
