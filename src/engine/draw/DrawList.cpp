@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "engine/draw/Texture.h"
+
 namespace engine {
 namespace {
 

@@ -7,9 +7,11 @@
 #include <string_view>
 
 #include "engine/data/Asset.h"
-#include "engine/draw/Texture.h"
+#include "engine/math/Math.h"
 
 namespace engine {
+
+class Texture;
 
 // How triangles get their colours: a shader by name (content/shaders/NAME.glsl, see sprite.glsl
 // there), values for its inputs, and keywords that switch parts of it. What shares a material

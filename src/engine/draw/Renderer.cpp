@@ -9,6 +9,7 @@
 #include "engine/data/Files.h"
 #include "engine/draw/ShaderProgram.h"
 #include "engine/draw/Sprite.h"
+#include "engine/draw/Texture.h"
 #include "engine/draw/Window.h"
 #include "engine/log/Log.h"
 

@@ -5,6 +5,8 @@
 
 #include <stdexcept>
 
+#include "engine/draw/Texture.h"
+
 namespace engine {
 namespace {
 

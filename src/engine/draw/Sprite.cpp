@@ -4,6 +4,8 @@
 #include <array>
 #include <vector>
 
+#include "engine/draw/Texture.h"
+
 namespace engine {
 namespace {
 

@@ -4,9 +4,11 @@
 #include <string>
 
 #include "engine/draw/Mesh.h"
-#include "engine/draw/Texture.h"
+#include "engine/object/Object.h"
 
 namespace engine {
+
+class Texture;
 
 // A picture, or a part of an atlas. Sizes are in pixels of the whole picture, whose transparent
 // margin may have been cut off in the atlas.

@@ -2,6 +2,7 @@
 
 #include "engine/data/Files.h"
 #include "engine/data/Json.h"
+#include "engine/draw/Texture.h"
 #include "engine/log/Log.h"
 
 namespace engine {

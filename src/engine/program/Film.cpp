@@ -9,6 +9,7 @@
 #include "engine/data/Files.h"
 #include "engine/draw/Sprite.h"
 #include "engine/draw/Text.h"
+#include "engine/draw/Texture.h"
 #include "engine/program/Program.h"
 #include "engine/time/Clock.h"
 

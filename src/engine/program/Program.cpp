@@ -16,6 +16,7 @@
 #include "engine/draw/Font.h"
 #include "engine/draw/IDrawsPictures.h"
 #include "engine/draw/MadeContent.h"
+#include "engine/draw/Texture.h"
 #include "engine/input/Input.h"
 #include "engine/log/Log.h"
 #include "engine/motion/TweenRunner.h"

@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "engine/data/Files.h"
+#include "engine/draw/Texture.h"
 #include "engine/log/Log.h"
 #include "engine/net/Http.h"
 #include "engine/task/Waits.h"

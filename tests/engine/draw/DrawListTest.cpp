@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "engine/draw/Texture.h"
 #include "engine/object/Ref.h"
 
 namespace engine {

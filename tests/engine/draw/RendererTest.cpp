@@ -5,6 +5,7 @@
 
 #include "engine/data/Files.h"
 #include "engine/draw/Sprite.h"
+#include "engine/draw/Texture.h"
 #include "engine/draw/Window.h"
 #include "engine/task/ThreadPool.h"
 #include "engine/time/FrameLoop.h"

@@ -5,6 +5,7 @@
 #include <thread>
 
 #include "engine/data/Files.h"
+#include "engine/draw/Texture.h"
 #include "engine/net/LocalServer.h"
 #include "engine/time/FrameLoop.h"
 #include "LogCapture.h"

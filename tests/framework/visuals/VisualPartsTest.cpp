@@ -5,6 +5,7 @@
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Label.h"
 #include "engine/draw/SpriteStore.h"
+#include "engine/draw/Texture.h"
 #include "engine/motion/TweenAnimator.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"
