@@ -1,9 +1,17 @@
 #include "meta/city/screens/CityBlueprintsBuildingInfoPanelWidget.h"
 
+#include "engine/canvas/AlphaGroup.h"
+#include "engine/motion/ValueTween.h"
 #include "framework/services/Locator.h"
 #include "meta/city/screens/CityTexts.h"
 
 namespace velmora {
+namespace {
+
+constexpr float kCloseSeconds = 0.12f;
+constexpr float kClosedScale = 0.85f;
+
+}  // namespace
 
 ENGINE_DESCRIBE(CityBlueprintsBuildingInfoPanelWidget) {
   fields.Add("BuildingPurchaseConfirmButton", m_BuildingPurchaseConfirmButton);
@@ -44,14 +52,29 @@ void CityBlueprintsBuildingInfoPanelWidget::Open(const Building& building) {
   const Building* const next = m_BuildingsService->GetNextBuilding();
   m_Hint->SetText(next && next != &building ? CityText("First", {{"HOUSE", NameOf(*next)}})
                                             : CityText("Missing"));
+  m_Closing.Stop();
+  SetAlpha(1);
   GetNode().SetActive(true);
   m_CloseArea->GetNode().SetActive(true);
   m_OpenAnimation.Play();
 }
 
 void CityBlueprintsBuildingInfoPanelWidget::Close() {
-  GetNode().SetActive(false);
-  m_CloseArea->GetNode().SetActive(false);
+  if (!GetNode().IsActive() || m_Closing.IsAlive()) return;
+  m_Closing = engine::TweenValue(GetNode(), 1, 0, {kCloseSeconds}, [this](float left) {
+    SetAlpha(left);
+    GetNode().SetScale(engine::Lerp(kClosedScale, 1.0f, left));
+  });
+  m_Closing.OnEnd([this] {
+    GetNode().SetActive(false);
+    m_CloseArea->GetNode().SetActive(false);
+  });
+}
+
+void CityBlueprintsBuildingInfoPanelWidget::SetAlpha(float alpha) {
+  for (engine::Node* node : {&GetNode(), &m_CloseArea->GetNode()}) {
+    node->Find<engine::AlphaGroup>()->SetAlpha(alpha);
+  }
 }
 
 void CityBlueprintsBuildingInfoPanelWidget::Confirm() {

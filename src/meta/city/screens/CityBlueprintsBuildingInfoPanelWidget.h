@@ -2,6 +2,7 @@
 
 #include "economy/CurrencyWidget.h"
 #include "engine/canvas/Button.h"
+#include "engine/motion/Tween.h"
 #include "framework/animation/SimpleFullAnimationSetup.h"
 #include "framework/screens/ScreenWidget.h"
 #include "meta/city/CityBlueprintsBuildingsService.h"
@@ -33,6 +34,7 @@ class CityBlueprintsBuildingInfoPanelWidget final : public ScreenWidget,
  private:
   void OnInitialized() override;
   void Confirm();
+  void SetAlpha(float alpha);
 
   engine::Ref<engine::Label> m_Title;
   engine::Ref<engine::Image> m_Picture;
@@ -47,6 +49,7 @@ class CityBlueprintsBuildingInfoPanelWidget final : public ScreenWidget,
   engine::Ref<CityBlueprintsCityService> m_CityService;
   const Building* m_Building = nullptr;
   engine::Task<> m_BuildingUnlock;
+  engine::Tween m_Closing;
 };
 
 }  // namespace velmora

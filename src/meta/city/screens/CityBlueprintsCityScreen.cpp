@@ -22,7 +22,7 @@ namespace {
 
 constexpr int kFewestTravellers = 4, kMostTravellers = 22;
 constexpr float kHouseWidth = 560;    // with its plot
-constexpr float kLookSeconds = 0.5f;  // at a new house, before one enters it
+constexpr float kLookSeconds = 1.5f;  // at a new house, before one enters it
 
 }  // namespace
 
