@@ -44,11 +44,11 @@ void CityIncomeWidget::Refresh() {
   m_SinceRefresh = 0;
   const CurrencyValue income = m_CityService->GetClaimableIncome();
   const double size = static_cast<double>(m_CityService->GetTillSize().Value);
-  m_Button->GetNode().SetActive(income.Value > 0);
   m_Full->SetActive(m_CityService->IsTillFull());
   m_Amount->SetAmount(income);
-  const double filled = size > 0 ? static_cast<double>(income.Value) / size : 0;
+  const double filled = std::min(static_cast<double>(income.Value) / std::max(size, 1.0), 1.0);
   const int heap = filled < kLeastHeap ? 0 : std::min(1 + int(filled * kHeaps), kHeaps);
+  m_Button->GetNode().SetActive(heap > 0);
   m_Till->SetSprite(fmt::format("blueprints/till-{}", heap));
 }
 
