@@ -16,6 +16,7 @@ ENGINE_DESCRIBE(CityBlueprintsBuildingSettings) {
   fields.Add("CodeName", CodeName);
   fields.Add("Rooms", Rooms);
   fields.Add("LevelPrice", LevelPrice);
+  fields.Add("Income", Income);
 }
 
 ENGINE_DESCRIBE(CityBlueprintsBuildingSettingsCollection) {
@@ -66,7 +67,6 @@ ENGINE_DESCRIBE(CityBlueprintSettings) {
   SettingsCollection::DescribeTo(fields);
   PackGameSettings::DescribeTo(fields);
   fields.Add("IncomePerDay", IncomePerDay);
-  fields.Add("IncomeOfBuilding", IncomeOfBuilding);
   fields.Add("TillSize", TillSize);
 }
 

@@ -19,6 +19,7 @@ class CityBlueprintsBuildingSettings final : public SettingObject {
   std::string CodeName;
   std::vector<std::string> Rooms;  // from left to right
   BlueprintPieces LevelPrice{};    // of a level, on average
+  std::int32_t Income = 1;         // of the building by itself: as much as so many levels of rooms
 };
 
 using CityBlueprintsBuildingId = SettingsID<CityBlueprintsBuildingSettings>;
@@ -78,10 +79,8 @@ class CityBlueprintSettings final : public SettingsCollection, public PackGameSe
  public:
   void OnLoaded() override;
 
-  // What the finished city earns, in suggested bets. Each level of a room has an equal part, and
-  // each building by itself as much as so many levels.
+  // What the finished city earns, in suggested bets. Each level of a room has an equal part.
   float IncomePerDay = 0;
-  std::int32_t IncomeOfBuilding = 1;
   engine::TimeSpan TillSize;  // after so long it is full
 
   engine::Ref<CityBlueprintsBuildingSettingsCollection> Buildings;

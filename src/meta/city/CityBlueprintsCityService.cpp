@@ -24,15 +24,17 @@ void CityBlueprintsCityService::Initialize(engine::Ref<IContext> context) {
 
 int CityBlueprintsCityService::GetEarningLevels(
     const CityBlueprintsBuildingSettings& building) const {
-  return m_Settings->IncomeOfBuilding + building.RoomCount() * m_Settings->Buildings->RoomLevels();
+  return building.Income + building.RoomCount() * m_Settings->Buildings->RoomLevels();
 }
 
 int CityBlueprintsCityService::GetEarningLevels() const {
   int levels = 0;
   const int most = m_Settings->Buildings->RoomLevels();
-  for (const CityBlueprintsBuildingUserData& building : m_UserData->Buildings) {
-    levels += m_Settings->IncomeOfBuilding;
-    for (const auto& [room, level] : building.RoomLevels) levels += std::clamp(level, 0, most);
+  for (const auto* building : m_Settings->Buildings->GetAll()) {
+    const auto* const built = m_UserData->FindBuilding(*building);
+    if (!built) continue;
+    levels += building->Income;
+    for (const auto& [room, level] : built->RoomLevels) levels += std::clamp(level, 0, most);
   }
   return levels;
 }

@@ -69,7 +69,7 @@ TEST_F(CityBlueprintsServiceTest, EachHourEarnsOnce) {
   EXPECT_EQ(Till(), 0);
   const auto& cafe = *Buildings().GetNextBuilding();
   Buildings().Build(cafe);
-  Settings().IncomeOfBuilding = 1;
+  for (auto* building : Settings().Buildings->GetAll()) building->Income = 1;
   Settings().IncomePerDay = 6 * 13 * 24;  // a bet each hour for each level of six houses
   const std::int64_t hour = game->Get<PlayerBetsUnlockService>().GetSuggestedBet().Value;
 
