@@ -20,6 +20,9 @@ constexpr float kBelow = -900;  // where packs come from
 constexpr float kSlide = 0.3f;
 constexpr float kShake = 0.32f;
 constexpr float kPause = 0.08f;
+constexpr float kLeave = 0.2f;
+constexpr float kPiecesScale = 2;
+constexpr float kLookSeconds = 0.35f;  // at the pieces of a pack that is not the last
 
 }  // namespace
 
@@ -30,6 +33,7 @@ ENGINE_DESCRIBE(CityBlueprintsPackOpenAnimationScreen) {
   fields.Add("Badge", m_Badge);
   fields.Add("Light", m_Light);
   fields.Add("Shreds", m_Shreds);
+  fields.Add("Pieces", m_Pieces);
 }
 
 Task<> CityBlueprintsPackOpenAnimationScreen::OnSetupBeforeShow(
@@ -37,7 +41,7 @@ Task<> CityBlueprintsPackOpenAnimationScreen::OnSetupBeforeShow(
   m_Opened = std::move(opened);
   m_HasBegun = false;
   m_Pack->GetNode().SetAnchoredPosition({0, kBelow});
-  m_Light->SetActive(false);
+  m_Light->GetNode().SetActive(false);
   m_Shreds->SetActive(false);
   return {};
 }
@@ -81,8 +85,10 @@ Task<> CityBlueprintsPackOpenAnimationScreen::Open(Pack pack, bool isFirst, bool
       dynamic_cast<const CityBlueprintPackSettings&>(*pack.SettingsId.GetSettings());
   Node& node = m_Pack->GetNode();
   m_Pack->SetSprite(settings.Image);
-  m_Light->SetActive(false);
+  m_Light->GetNode().SetActive(false);
+  m_Light->SetAlpha(1);
   m_Shreds->SetActive(false);
+  m_Pieces->GetNode().SetActive(false);
   m_Badge->SetActive(pack.Count > 1);
   m_Count->SetText(fmt::format("×{}", pack.Count));
   co_await engine::TweenAnchoredPosition(node, {0, 0}, {kSlide, Ease::OutBack}).From({0, kBelow});
@@ -96,11 +102,23 @@ Task<> CityBlueprintsPackOpenAnimationScreen::Open(Pack pack, bool isFirst, bool
 
   AudioActionSettingsId("pack-tear").PlayOnMainController();
   m_Pack->SetSprite(TornPackPicture(settings.Rarity));
-  m_Light->SetActive(true);
+  m_Light->GetNode().SetActive(true);
   m_Shreds->SetActive(true);
   co_await engine::TweenScale(node, 1, {0.25f, Ease::OutBack}).From(1.25f);
   if (isLast) co_return;
-  co_await engine::TweenAnchoredPosition(node, {0, kBelow}, {0.2f, Ease::InQuad});
+  BlueprintPieces pieces = settings.Pieces;
+  for (auto& count : pieces) count *= pack.Count;
+  co_await ShowPieces(pieces);
+  engine::TweenAlpha(*m_Light, 0, {kLeave});
+  co_await engine::TweenAnchoredPosition(node, {0, kBelow}, {kLeave, Ease::InQuad});
+}
+
+Task<> CityBlueprintsPackOpenAnimationScreen::ShowPieces(BlueprintPieces pieces) {
+  Node& node = m_Pieces->GetNode();
+  m_Pieces->ShowSome(pieces, "+");
+  node.SetActive(true);
+  co_await engine::TweenScale(node, kPiecesScale, {0.2f, Ease::OutBack}).From(0.5f);
+  co_await engine::Delay(kLookSeconds);
 }
 
 }  // namespace velmora

@@ -1,9 +1,11 @@
 #pragma once
 
+#include "engine/canvas/AlphaGroup.h"
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Label.h"
 #include "framework/animation/AnimatedScreenView.h"
 #include "meta/city/CityBlueprintPacksService.h"
+#include "meta/city/screens/BlueprintPiecesWidget.h"
 
 namespace velmora {
 
@@ -20,12 +22,15 @@ class CityBlueprintsPackOpenAnimationScreen final
   engine::Task<> OpenAll();
   engine::Task<> Open(Pack pack, bool isFirst, bool isLast);
   engine::Task<> Shake(float degrees);
+  // On the way to those of the next packs.
+  engine::Task<> ShowPieces(BlueprintPieces pieces);
 
   engine::Ref<engine::Image> m_Pack;
   engine::Ref<engine::Label> m_Count;
-  engine::Ref<engine::Node> m_Badge;   // for more than one
-  engine::Ref<engine::Node> m_Light;   // out of the torn pack
-  engine::Ref<engine::Node> m_Shreds;  // shown when it tears
+  engine::Ref<engine::Node> m_Badge;        // for more than one
+  engine::Ref<engine::AlphaGroup> m_Light;  // out of the torn pack
+  engine::Ref<engine::Node> m_Shreds;       // shown when it tears
+  engine::Ref<BlueprintPiecesWidget> m_Pieces;
 
   CityBlueprintPackOpenContext m_Opened;
   bool m_HasBegun = false;
