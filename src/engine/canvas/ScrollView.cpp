@@ -20,10 +20,10 @@ Rect RectInParent(const Node& node) {
   return {corner.x, corner.y, rect.width * scale.x, rect.height * scale.y};
 }
 
-// How far something from `low` to `high` must go back so that it covers the view, or stays at its
-// upper left end when it is smaller.
-float ExcessAlong(float low, float high, float viewLow, float viewHigh, bool holdsHigh) {
-  if (high - low <= viewHigh - viewLow) return holdsHigh ? high - viewHigh : low - viewLow;
+// How far something from `low` to `high` must go back so that it covers the view. When it is
+// smaller it stays at `place` of it: 0 is the low end, 1 the high one.
+float ExcessAlong(float low, float high, float viewLow, float viewHigh, float place) {
+  if (high - low <= viewHigh - viewLow) return Lerp(low - viewLow, high - viewHigh, place);
   return low > viewLow ? low - viewLow : std::min(high - viewHigh, 0.0f);
 }
 
@@ -33,6 +33,7 @@ ENGINE_DESCRIBE(ScrollView) {
   fields.Add("Content", m_Content);
   fields.Add("Horizontal", m_Horizontal);
   fields.Add("Vertical", m_Vertical);
+  fields.Add("CentresSmall", m_CentresSmall);
   fields.Add("Deceleration", m_Deceleration);
 }
 
@@ -45,8 +46,9 @@ Vec2 ScrollView::Excess() const {
   if (!m_Content) return {};
   const Rect content = RectInParent(*m_Content), view = GetNode().GetRect();
   const Vec2 min = content.Min(), max = content.Max();
-  return {m_Horizontal ? ExcessAlong(min.x, max.x, view.Min().x, view.Max().x, false) : 0,
-          m_Vertical ? ExcessAlong(min.y, max.y, view.Min().y, view.Max().y, true) : 0};
+  const float left = m_CentresSmall ? 0.5f : 0, top = m_CentresSmall ? 0.5f : 1;
+  return {m_Horizontal ? ExcessAlong(min.x, max.x, view.Min().x, view.Max().x, left) : 0,
+          m_Vertical ? ExcessAlong(min.y, max.y, view.Min().y, view.Max().y, top) : 0};
 }
 
 Vec2 ScrollView::GetProgress() const {

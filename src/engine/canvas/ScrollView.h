@@ -43,6 +43,7 @@ class ScrollView final : public Component, public IPointerDrag, public IPointerW
   Ref<Node> m_Content;
   bool m_Horizontal = false;
   bool m_Vertical = true;
+  bool m_CentresSmall = false;    // content that is smaller than the view, or it lies upper left
   float m_Deceleration = 0.135f;  // the part of the speed that is left after a second
   bool m_IsDragged = false;
   Vec2 m_Dragged;  // since the last frame
