@@ -28,7 +28,7 @@ void LuckyWheel::Setup(const std::vector<CurrencyValue>& prizes) {
   for (std::size_t i = 0; i < prizes.size(); ++i) {
     const auto coins = static_cast<double>(prizes[i].Value);
     m_Slices[i]->Setup(
-        false, ToLargeNumberString(coins, {.roundToDecimals = 1, .showZeroDecimalNumber = false}));
+        false, ToLargeNumberString(coins, {.roundToDecimals = 2, .showZeroDecimalNumber = false}));
   }
 }
 

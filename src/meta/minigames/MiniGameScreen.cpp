@@ -10,7 +10,7 @@ using engine::Task;
 
 namespace {
 
-constexpr float kSecondsToResult = 0.5f;
+constexpr float kSecondsToResult = 0.5f;  // in which the sum still counts
 constexpr float kSecondsOfFlight = 1.3f;
 
 }  // namespace
@@ -68,7 +68,7 @@ Task<> MiniGameScreen::PlayTurn(int turn) {
   m_Won += m_Play->Prizes[m_Play->Turns[turn]];
   m_Controls->ShowWonSoFar(m_Won);
   if (++m_TurnsSeen < TurnCount()) co_return;
-  co_await engine::Delay(kSecondsToResult, token);
+  if (TurnCount() > 1) co_await engine::Delay(kSecondsToResult, token);
   m_Controls->ShowResult(m_Won, m_MiniGamesService->CanDouble(*m_Play));
 }
 
