@@ -46,7 +46,7 @@ void ShopProductWidget::OnUpdate(float, bool) {
   m_Button->SetInteractable(!m_Purchaser->IsBuying());
   if (m_End == engine::DateTime()) return;
   const engine::TimeSpan left = m_End - m_TimeService->UtcNow();
-  if (m_Countdown) m_Countdown->SetText(ToReadableStringWithZeroes(left, 2));
+  if (m_Countdown) m_Countdown->SetText(ToCountdownText(left, 2));
   if (left <= engine::TimeSpan()) GetNode().SetActive(false);
 }
 

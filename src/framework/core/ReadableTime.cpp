@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+#include <cmath>
 #include <cstdlib>
 
 namespace velmora {
@@ -20,6 +22,16 @@ std::string ToReadableStringWithZeroes(engine::TimeSpan span, int maxParts,
     text += fmt::format("{}{:02}{}", style.separator, std::abs(numbers[part]), *units[part]);
   }
   return text;
+}
+
+std::string ToCountdownText(engine::TimeSpan left, int maxParts) {
+  constexpr int kUnits[] = {86400, 3600, 60, 1};
+  const double seconds = std::ceil(left.TotalSeconds());
+  int unit = 0;
+  while (unit < 3 && seconds < kUnits[unit]) ++unit;
+  const double last = kUnits[std::min(unit + maxParts - 1, 3)];
+  return ToReadableStringWithZeroes(engine::TimeSpan::FromSeconds(std::ceil(seconds / last) * last),
+                                    maxParts);
 }
 
 }  // namespace velmora

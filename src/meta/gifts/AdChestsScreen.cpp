@@ -107,10 +107,9 @@ void AdChestsScreen::Refresh() {
     ++i;
   }
   const engine::TimeSpan wait = m_AdChestsService->GetTimeToFreeCoins();
-  m_Hint->SetText(
-      wait > engine::TimeSpan()
-          ? Translate("Gifts/NextChest", {{"TIME", ToReadableStringWithZeroes(wait, 2)}})
-          : Translate("Gifts/FirstChest"));
+  m_Hint->SetText(wait > engine::TimeSpan()
+                      ? Translate("Gifts/NextChest", {{"TIME", ToCountdownText(wait, 2)}})
+                      : Translate("Gifts/FirstChest"));
 }
 
 void AdChestsScreen::OnClicked(AdChestWidget& chest) {
@@ -170,7 +169,7 @@ void AdChestsButton::OnUpdate(float, bool) {
   const bool isFree = wait <= engine::TimeSpan();
   m_Free->SetActive(isFree);
   m_Waiting->SetActive(!isFree);
-  if (!isFree) m_Countdown->SetText(ToReadableStringWithZeroes(wait, 2));
+  if (!isFree) m_Countdown->SetText(ToCountdownText(wait, 2));
 }
 
 }  // namespace velmora

@@ -39,6 +39,7 @@ class MiniGameAdOfferScreen final
 
   std::string m_Placement;
   bool m_IsPlaying = false;  // the ad
+  bool m_HasPlayed = false;  // and the game comes
   engine::Ref<MiniGamesService> m_MiniGamesService;
 };
 

@@ -46,9 +46,8 @@ std::string LowCoinsPanel::GetAdvice() const {
   const std::string bet = m_PlayerBetsService->CurrentBet().ToText();
   if (m_PlayerBetsService->CanDeductBet()) return translate("Slots/BetLowered", "BET", bet);
   const engine::TimeSpan wait = m_FreeCoins->GetTimeToFreeCoins();
-  return wait > engine::TimeSpan()
-             ? translate("Gifts/NextChest", "TIME", ToReadableStringWithZeroes(wait, 2))
-             : translate("Slots/OutOfCoins", "BET", bet);
+  return wait > engine::TimeSpan() ? translate("Gifts/NextChest", "TIME", ToCountdownText(wait, 2))
+                                   : translate("Slots/OutOfCoins", "BET", bet);
 }
 
 }  // namespace velmora

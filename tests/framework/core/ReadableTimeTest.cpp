@@ -32,5 +32,17 @@ TEST(ReadableTimeTest, ShowsTheLargestUnits) {
   }
 }
 
+TEST(ReadableTimeTest, RoundsCountdownsUp) {
+  const auto text = [](double seconds) {
+    return ToCountdownText(engine::TimeSpan::FromSeconds(seconds), 2);
+  };
+  EXPECT_EQ(text(4 * 3600), "4h 00m");
+  EXPECT_EQ(text(4 * 3600 - 1), "4h 00m");
+  EXPECT_EQ(text(4 * 3600 - 60), "3h 59m");
+  EXPECT_EQ(text(86400 - 1), "1d 00h");
+  EXPECT_EQ(text(64.2), "1m 05s");
+  EXPECT_EQ(text(0), "0s");
+}
+
 }  // namespace
 }  // namespace velmora
