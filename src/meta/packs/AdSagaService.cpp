@@ -36,10 +36,13 @@ bool AdSagaService::CanClaim(const AdSagaPack& pack) const {
 }
 
 void AdSagaService::Claim(const AdSagaPack& pack, OnClaimed onClaimed) {
-  const auto claim =
-      WhileAlive<void>(*this, [this, index = pack.Index, onClaimed = std::move(onClaimed)] {
-        if (auto rewards = ClaimAdSagaPack(index)) onClaimed(std::move(rewards));
-      });
+  const auto claim = WhileAlive<void>(*this, [this, pack, onClaimed = std::move(onClaimed)] {
+    auto rewards = ClaimAdSagaPack(pack.Index);
+    // A new day has begun during the ad.
+    if (!rewards && pack.Index == m_RungOfYesterday) rewards = GivePack(pack);
+    m_RungOfYesterday = -1;
+    if (rewards) onClaimed(std::move(rewards));
+  });
   if (pack.IsForFree) return claim();
   const std::string placement = GetPlacement(pack);
   m_AdsService->ShowRewardedWithInterstitialBackfill(placement, "", placement, {.rewarded = claim});
@@ -50,7 +53,21 @@ std::shared_ptr<ProcessedRewards> AdSagaService::ClaimAdSagaPack(int index) {
   const auto pack = std::ranges::find(packs, index, &AdSagaPack::Index);
   if (pack == packs.end() || !pack->IsActive) return nullptr;
   m_UserData->ClaimAdSagaPack(index);
-  return ClaimPack(*m_RewardService, {pack->SettingsId, pack->Count});
+  return GivePack(*pack);
+}
+
+std::shared_ptr<ProcessedRewards> AdSagaService::GivePack(const AdSagaPack& pack) {
+  return ClaimPack(*m_RewardService, {pack.SettingsId, pack.Count});
+}
+
+void AdSagaService::OnDailyReset(engine::TimeSpan) {
+  m_RungOfYesterday = m_UserData->LastClaimedAdSagaPack() + 1;
+  ResetAdSaga();
+}
+
+void AdSagaService::ResetAdSaga() {
+  m_UserData->ClaimAdSagaPack(-1);
+  Restarted.Emit();
 }
 
 void AdSagaService::RegisterDebugCommands(IDebugService& debugService) {

@@ -27,8 +27,9 @@ class AdSagaService : public engine::Object,
   // Null when that rung is not the active one, such as after a second answer of its ad.
   std::shared_ptr<ProcessedRewards> ClaimAdSagaPack(int index);
 
-  void OnDailyReset(engine::TimeSpan) override { ResetAdSaga(); }
-  void ResetAdSaga() { m_UserData->ClaimAdSagaPack(-1); }
+  void OnDailyReset(engine::TimeSpan timeSinceLastReset) override;
+  void ResetAdSaga();
+  engine::Signal<> Restarted;
 
   void RegisterDebugCommands(IDebugService& debugService) override;
   void UnregisterDebugCommands(IDebugService& debugService) override;
@@ -45,6 +46,7 @@ class AdSagaService : public engine::Object,
 
  private:
   std::string GetPlacement(const AdSagaPack& pack) const;
+  std::shared_ptr<ProcessedRewards> GivePack(const AdSagaPack& pack);
 
   const char* m_DebugGroup = nullptr;
   const char* m_AdPlacement = nullptr;
@@ -53,6 +55,7 @@ class AdSagaService : public engine::Object,
   engine::Ref<IAdsService> m_AdsService;
   engine::Ref<MetaTimerService> m_MetaTimer;
   engine::Ref<RewardService> m_RewardService;
+  int m_RungOfYesterday = -1;  // that was active when the day ended
 };
 
 }  // namespace velmora

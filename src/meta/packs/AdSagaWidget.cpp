@@ -50,6 +50,7 @@ ENGINE_DESCRIBE(AdSagaWidget) {
 
 void AdSagaWidget::SetService(engine::Ref<AdSagaService> service) {
   m_AdSagaService = std::move(service);
+  if (m_AdSagaService) m_AdSagaService->Restarted.Connect(*this, &AdSagaWidget::Refresh);
   m_TimerPattern = m_DailyResetTimer->GetText();
   for (const auto& widget : m_PackWidgets) {
     widget->PackClaimClick.Connect(*this, &AdSagaWidget::Claim);

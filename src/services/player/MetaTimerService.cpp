@@ -1,6 +1,7 @@
 #include "services/player/MetaTimerService.h"
 
 #include "engine/log/LogFailure.h"
+#include "engine/time/Clock.h"
 #include "framework/services/Locator.h"
 #include "framework/settings/SettingsManager.h"
 
@@ -21,10 +22,23 @@ void MetaTimerService::OnStart() {
     Reset(TimeSpan::FromMinutes(1));
     return;
   }
-  const engine::DateTime now = m_ServerTimeService->UtcNow();
-  engine::DateTime last = m_CommonUserData->LastDailyResetUTC;
+  engine::DateTime& last = m_CommonUserData->LastDailyResetUTC;
   // A device whose clock was wrong has set it, or its file is damaged.
-  if (last < engine::DateTime() || last - now > TimeSpan::FromDays(1)) last = {};
+  if (last < engine::DateTime() || last - m_ServerTimeService->UtcNow() > TimeSpan::FromDays(1)) {
+    last = {};
+  }
+  BeginDay();
+}
+
+void MetaTimerService::OnUpdate() {
+  if (m_GeneralSettings->DailyResetOnStart || engine::GameClock().Now() < m_NextCheck) return;
+  m_NextCheck = engine::GameClock().Now() + 1;
+  BeginDay();
+}
+
+void MetaTimerService::BeginDay() {
+  const engine::DateTime now = m_ServerTimeService->UtcNow();
+  const engine::DateTime last = m_CommonUserData->LastDailyResetUTC;
   if (m_TimeZoneService->ConvertUtcToTimeZone(last) >= GetLocalDayStart()) return;
   Reset(now - last);
   m_CommonUserData->SetLastDailyResetUtc(now);

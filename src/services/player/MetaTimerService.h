@@ -15,22 +15,25 @@ class IMetaTimerClient {
   virtual void OnDailyReset(engine::TimeSpan timeSinceLastReset) = 0;
 };
 
-// A day begins at the settings' DailyResetTime where the player lives. At each start this looks
-// whether a new one has begun since the last reset, and tells all services that are
+// A day begins at the settings' DailyResetTime where the player lives. At each start, and from then
+// on, this looks whether a new one has begun since the last reset, and tells all services that are
 // IMetaTimerClient.
 class MetaTimerService final : public engine::Object,
                                public IInitializeWithContext<IContext>,
-                               public IStarteable {
+                               public IStarteable,
+                               public IUpdateable {
  public:
   void Initialize(engine::Ref<IContext> context) override;
   void DeInitialize() override {}
   void OnStart() override;
+  void OnUpdate() override;
 
   // Who comes after the reset of this run hears of it at once.
   void Register(engine::Ref<IMetaTimerClient> client);
   engine::TimeSpan GetTimeToNextReset() const;
 
  private:
+  void BeginDay();
   void Reset(engine::TimeSpan timeSinceLastReset);
   engine::DateTime GetLocalNow() const;
   engine::DateTime GetLocalDayStart() const;
@@ -41,6 +44,7 @@ class MetaTimerService final : public engine::Object,
   engine::Ref<TimeZoneService> m_TimeZoneService;
   std::vector<engine::Ref<IMetaTimerClient>> m_TimerClients;
   bool m_IsPostResetActive = false;
+  double m_NextCheck = 0;  // by the game's clock
 };
 
 }  // namespace velmora

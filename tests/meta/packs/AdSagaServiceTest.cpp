@@ -30,6 +30,14 @@ TEST(AdSagaServiceTest, AnAdGivesItsPacksOnceAlsoWhenNobodyIsLeftToShowThem) {
   game.Pass(0);
   EXPECT_EQ(stock.GetAllPacksCount(), 2);
   EXPECT_TRUE(ladder.GetAdSagaPacks()[2].IsActive);
+
+  ladder.Claim(ladder.GetAdSagaPacks()[2], ignore);
+  ladder.OnDailyReset({});
+  network->Tell(AdFormat::Rewarded,
+                {AdEvent::RewardReceived, AdEvent::RewardReceived, AdEvent::Hidden});
+  game.Pass(0);
+  EXPECT_EQ(stock.GetAllPacksCount(), 3) << "also when the day ends during the ad";
+  EXPECT_TRUE(ladder.GetAdSagaPacks()[0].IsActive);
 }
 
 }  // namespace

@@ -59,7 +59,7 @@ TEST(MetaTimerServiceTest, BeginsANewDayOncePerDay) {
   failing->fails = true;
   auto ladder = Make<Ladder>();
 
-  const auto start = [&] {
+  const auto start = [&](TimeSpan length = {}) {
     auto context = Make<AppContext>();
     auto manager = Make<DependencyManager>(ContextInitializers::For<AppContext>(context), nullptr);
     context->SetServiceLocator(manager);
@@ -68,7 +68,9 @@ TEST(MetaTimerServiceTest, BeginsANewDayOncePerDay) {
     auto timer = Make<MetaTimerService>();
     manager->Register({clock, Make<TimeZoneService>(), failing, ladder, timer});
     manager->Initialize().Result();
-    manager->Start(Ref<IVeylEvents>()).Result();
+    manager->Start(Make<VeylEventsHandler>()).Result();
+    clock->now += length;
+    timer->OnUpdate();
     return timer->GetTimeToNextReset();
   };
 
@@ -92,6 +94,12 @@ TEST(MetaTimerServiceTest, BeginsANewDayOncePerDay) {
   EXPECT_EQ(ladder->hours.size(), 4u);
   start();
   EXPECT_EQ(ladder->hours.size(), 4u);
+
+  clock->now = DateTime(2026, 5, 3, 18);
+  EXPECT_EQ(start(TimeSpan::FromHours(2)), TimeSpan::FromHours(23));
+  EXPECT_EQ(ladder->hours.size(), 5u) << "a day that begins while one plays";
+  start();
+  EXPECT_EQ(ladder->hours.size(), 5u);
 }
 
 }  // namespace
