@@ -1,6 +1,7 @@
 #include "economy/shop/ShopCategoryHandle.h"
 
 #include "engine/motion/NodeTweens.h"
+#include "engine/text/Format.h"
 
 namespace velmora {
 
@@ -35,7 +36,10 @@ void ShopCategoryHandle::SetLockActive(bool locked, int level, bool enabled) {
   if (!enabled) return GetNode().SetActive(false);
   if (m_UnlockedRect) m_UnlockedRect->SetActive(!locked);
   if (m_LockParent) m_LockParent->SetActive(locked);
-  if (m_LevelText) m_LevelText->SetText(std::to_string(level));
+  if (m_LevelText) {
+    if (m_LevelPattern.empty()) m_LevelPattern = m_LevelText->GetText();
+    m_LevelText->SetText(level > 0 ? engine::FormatText(m_LevelPattern, level) : "SPIN");
+  }
   GetNode().Find<engine::Button>()->SetInteractable(!locked);
 }
 

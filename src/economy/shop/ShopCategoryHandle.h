@@ -21,7 +21,7 @@ struct ShopCategoryLock {
   ShopCategory category = ShopCategory::HotOffers;
   bool isEnabled = true;  // or there is no tab at all
   bool isLocked = false;
-  int requiredLevel = 0;
+  int requiredLevel = 0;  // 0: reached, and the next spin opens it
 };
 
 // A service whose game sells things of its own in the shop.
@@ -52,7 +52,8 @@ class ShopCategoryHandle final : public engine::Component {
   engine::Ref<engine::Node> m_UnlockedRect;  // the part that slides
   engine::Ref<engine::Node> m_ChosenLook;    // over it, on the chosen tab
   engine::Ref<engine::Node> m_LockParent;
-  engine::Ref<engine::Label> m_LevelText;
+  engine::Ref<engine::Label> m_LevelText;  // with a place for the level
+  std::string m_LevelPattern;
 };
 
 // What a category shows.

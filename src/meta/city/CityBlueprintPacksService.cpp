@@ -22,7 +22,7 @@ ShopCategoryLock CityBlueprintPacksService::GetShopCategoryLock() const {
   return {.category = ShopCategory::CityBlueprintPacks,
           .isEnabled = IsEnabled() && !IsComplete(),
           .isLocked = !HasPackDropped(),
-          .requiredLevel = GetRequiredLevel()};
+          .requiredLevel = IsRequiredLevelReached() ? 0 : GetRequiredLevel()};
 }
 
 CityBlueprintPackOpenContext CityBlueprintPacksService::OpenPacks(const PackSettingsId& packId) {

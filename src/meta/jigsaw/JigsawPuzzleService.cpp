@@ -34,7 +34,7 @@ ShopCategoryLock JigsawPuzzleService::GetShopCategoryLock() const {
   return {.category = ShopCategory::JigsawPuzzlePacks,
           .isEnabled = IsEnabled() && !IsComplete(),
           .isLocked = !HasPackDropped(),
-          .requiredLevel = GetRequiredLevel()};
+          .requiredLevel = IsRequiredLevelReached() ? 0 : GetRequiredLevel()};
 }
 
 void JigsawPuzzleService::ReadLevelUpPacks(PlayerLevelSettings& levels) const {
