@@ -81,14 +81,14 @@ std::vector<LevelRoadScreen::Milestone> LevelRoadScreen::FindMilestones() const 
       milestones.push_back({.level = slot.RequiredLevel, .slot = slot.Game->IconTemplate});
     }
   }
-  milestones.push_back(
-      {.level = BaseSettingsManager::Get<JigsawPuzzleSettings>()->TutorialPackRequiredLevel,
-       .name = Translate("Road/Albums"),
-       .picture = m_AlbumPicture});
-  milestones.push_back(
-      {.level = BaseSettingsManager::Get<CityBlueprintSettings>()->TutorialPackRequiredLevel,
-       .name = Translate("Road/City"),
-       .picture = m_CityPicture});
+  const auto add = [&](const PackGameSettings& game, const char* name, std::string picture) {
+    if (!game.Enabled) return;
+    milestones.push_back({.level = game.TutorialPackRequiredLevel,
+                          .name = Translate(name),
+                          .picture = std::move(picture)});
+  };
+  add(*BaseSettingsManager::Get<JigsawPuzzleSettings>(), "Road/Albums", m_AlbumPicture);
+  add(*BaseSettingsManager::Get<CityBlueprintSettings>(), "Road/City", m_CityPicture);
   std::erase_if(milestones, [](const Milestone& each) { return each.level > kLevels; });
   std::ranges::sort(milestones, {}, &Milestone::level);
   return milestones;
