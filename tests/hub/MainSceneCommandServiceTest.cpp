@@ -6,6 +6,7 @@
 #include "economy/offers/OfferScreens.h"
 #include "framework/screens/ScreenHolderStack.h"
 #include "HasContent.h"
+#include "meta/jigsaw/JigsawPuzzleService.h"
 #include "slots/features/FeatureSlotModule.h"
 #include "slots/runtime/SlotChannels.h"
 
@@ -16,7 +17,8 @@ TEST(MainSceneCommandServiceTest, OffersNothingFromTheSpinThatBringsARideToItsEn
   if (!HasContent()) GTEST_SKIP();
   RunningGame game;
   game.EnterSlot("GoldenOrchard");
-  game.Get<LevelProgressService>()->SetLevel(10);  // an offer is due
+  game.Get<JigsawPuzzleService>()->GiveFirstPack();  // or that would come first
+  game.Get<LevelProgressService>()->SetLevel(10);    // an offer is due
   const auto offer = [&] {
     return game.Get<IScreenHolderLocator>()->GetScreenHolder()->GetOnStack<OfferScreen>();
   };

@@ -15,6 +15,7 @@ engine::Task<> PackFeatureUnlockCommand::Unlock() {
     engine::LogError("Game screen is null");
     co_return;
   }
+  m_OfferFlow->OnInterruption();
   engine::Node& node = screen->GetNode();
   node.FindInChildren<SideBarWidget>()->AnimateButtonShow(m_Game->GetPackGameName());
   const PackSettingsId pack = m_Game->GiveFirstPack();

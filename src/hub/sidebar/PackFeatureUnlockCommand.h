@@ -1,5 +1,6 @@
 #pragma once
 
+#include "economy/offers/OfferFlow.h"
 #include "framework/commands/Command.h"
 #include "framework/screens/ScreenHolderStack.h"
 #include "framework/services/Locator.h"
@@ -17,6 +18,7 @@ class PackFeatureUnlockCommand : public Command, public IInitializeWithContext<I
   }
   void Initialize(engine::Ref<IContext> context) override {
     m_ScreenHolderLocator = context->Services().Get<IScreenHolderLocator>();
+    m_OfferFlow = context->Services().Get<OfferFlow>();
     m_Game = FindGame(context->Services());
   }
   void DeInitialize() override {}
@@ -27,6 +29,7 @@ class PackFeatureUnlockCommand : public Command, public IInitializeWithContext<I
   engine::Task<> Unlock();
 
   engine::Ref<IScreenHolderLocator> m_ScreenHolderLocator;
+  engine::Ref<OfferFlow> m_OfferFlow;
   engine::Ref<PackGameService> m_Game;
 };
 
