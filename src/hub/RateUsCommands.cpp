@@ -1,9 +1,15 @@
 #include "hub/RateUsCommands.h"
 
+#include "engine/task/Waits.h"
 #include "framework/core/ServiceCondition.h"
 #include "meta/gifts/RateUsScreen.h"
 
 namespace velmora {
+namespace {
+
+constexpr double kSecondsOfCoins = 1.2;  // the balance counts the win before
+
+}  // namespace
 
 std::shared_ptr<ICondition> ConditionRateUsRated(ConditionCompare compare, int number) {
   return ServiceCondition<CommonUserData>::Make(
@@ -23,7 +29,12 @@ void SlotsShowRateUsCommand::Initialize(engine::Ref<IContext> context) {
 engine::Task<> SlotsShowRateUsCommand::Show() {
   m_OfferFlow->OnInterruption();
   m_SessionData->AddScreenShow(engine::ClassName<SlotsRateUsScreen>());
-  co_await m_ScreenHolderLocator->GetScreenHolder()->Show(SlotsRateUsScreen::ID).WaitForHide();
+  const engine::Ref<IScreenHolder> holder = m_ScreenHolderLocator->GetScreenHolder();
+  {
+    const InputBlockingTicket ticket = holder->GetInputBlockingTicket();
+    co_await engine::Delay(kSecondsOfCoins);
+  }
+  if (holder) co_await holder->Show(SlotsRateUsScreen::ID).WaitForHide();
 }
 
 }  // namespace velmora
