@@ -22,6 +22,7 @@ class FreeSpinFeatureEndScreen final
   engine::Ref<engine::Label> m_TotalSpins;  // may be missing
   // With one place for the number: a sentence below the sum, and the title before a celebration.
   LocalizedTermId m_TotalSpinsTermId;
+  LocalizedTermId m_OneSpinTermId;  // in its place, for a single one
   LocalizedTermId m_AnnouncementTermId;
   std::string m_TitleOfSum;
 };

@@ -12,6 +12,7 @@ ENGINE_DESCRIBE(FreeSpinFeatureEndScreen) {
   fields.Add("Title", m_Title);
   fields.Add("TotalSpins", m_TotalSpins);
   fields.Add("TotalSpinsTermId", m_TotalSpinsTermId);
+  fields.Add("OneSpinTermId", m_OneSpinTermId);
   fields.Add("AnnouncementTermId", m_AnnouncementTermId);
 }
 ENGINE_OPERATION(FreeSpinFeatureEndScreen, Tap);
@@ -23,9 +24,11 @@ engine::Task<> FreeSpinFeatureEndScreen::OnSetupBeforeShow(FreeSpinFeatureEndScr
                        ? engine::FormatText(m_AnnouncementTermId.GetTranslation(), spins)
                        : m_TitleOfSum);
   if (m_TotalSpins) {
-    m_TotalSpins->SetText(m_TotalSpinsTermId.GetTerm().empty()
+    const bool isOne = spins == 1 && !m_OneSpinTermId.GetTerm().empty();
+    const LocalizedTermId& term = isOne ? m_OneSpinTermId : m_TotalSpinsTermId;
+    m_TotalSpins->SetText(term.GetTerm().empty()
                               ? std::to_string(spins)
-                              : engine::FormatText(m_TotalSpinsTermId.GetTranslation(), spins));
+                              : engine::FormatText(term.GetTranslation(), spins));
     m_TotalSpins->GetNode().SetActive(!config.IsHighWin);
   }
   return WinPopupScreenView::OnSetupBeforeShow(std::move(config));
