@@ -26,9 +26,10 @@ class OfferFlow final : public engine::Object {
   void RunUnasked(Flow flow) {
     if (!MayInterrupt()) return;
     OnInterruption();
+    m_SpinsToOffer = kSpinsBetweenOffers;
     Run(std::move(flow));
   }
-  bool MayInterrupt() const { return !m_IsOn && m_SpinsToRest == 0; }
+  bool MayInterrupt() const { return !m_IsOn && m_SpinsToRest == 0 && m_SpinsToOffer == 0; }
   // What is new to the player comes a minute after whatever came last.
   bool MayBringNews() const { return m_SpinsToRest <= kSpinsOfRest - kSpinsOfAMinute; }
   // Something else that the player has not asked for, or that is new.
@@ -38,10 +39,12 @@ class OfferFlow final : public engine::Object {
   void OnSpin(double winInBets) {
     const int rest = winInBets >= kLargeWin ? kSpinsOfJoy : winInBets > 0 ? 1 : 0;
     m_SpinsToRest = std::max(m_SpinsToRest - 1, rest);
+    m_SpinsToOffer = std::max(m_SpinsToOffer - 1, 0);
   }
 
  private:
   static constexpr int kSpinsOfRest = 40;
+  static constexpr int kSpinsBetweenOffers = 100;
   static constexpr int kSpinsOfAMinute = 25;
   static constexpr int kSpinsOfJoy = 15;
   static constexpr double kLargeWin = 20;
@@ -50,6 +53,7 @@ class OfferFlow final : public engine::Object {
 
   bool m_IsOn = false;
   int m_SpinsToRest = 0;
+  int m_SpinsToOffer = 0;
 };
 
 }  // namespace velmora
