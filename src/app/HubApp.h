@@ -3,9 +3,9 @@
 #include <optional>
 #include <string>
 
+#include "app/AppBase.h"
 #include "engine/sound/SoundSource.h"
 #include "framework/animation/PlayableAnimation.h"
-#include "framework/app/AppBase.h"
 #include "framework/cloud/FirebaseContext.h"
 
 namespace velmora {

@@ -11,7 +11,7 @@
 #include "framework/audio/AudioSystemSettings.h"
 #include "framework/scenes/SceneSetting.h"
 #include "framework/tutorials/TutorialSettings.h"
-#include "hub/HubGameModuleSettingsCollection.h"
+#include "hub/games/HubGameModuleSettingsCollection.h"
 #include "hub/promo/SlotCrossPromoSettings.h"
 #include "meta/city/CityBlueprintSettings.h"
 #include "meta/gifts/ModulesSettings.h"

@@ -3,7 +3,7 @@
 #include "framework/services/Locator.h"
 #include "framework/tutorials/TutorialConditions.h"
 #include "framework/tutorials/TutorialService.h"
-#include "hub/HubMenuScreen.h"
+#include "hub/lobby/HubMenuScreen.h"
 #include "meta/gifts/RateUsScreen.h"
 #include "meta/gifts/WeeklyRewardsService.h"
 #include "services/ChannelId.h"

@@ -3,9 +3,9 @@
 #include "framework/core/IDebugService.h"
 #include "framework/scenes/BaseScene.h"
 #include "framework/screens/ScreenHolderStack.h"
-#include "hub/HubGamesService.h"
-#include "hub/MainSceneCommandService.h"
+#include "hub/games/HubGamesService.h"
 #include "hub/MainScreenHolder.h"
+#include "hub/popups/MainSceneCommandService.h"
 
 namespace velmora {
 

@@ -3,7 +3,7 @@
 #include "economy/offers/OfferFlow.h"
 #include "framework/app/Context.h"
 #include "framework/tutorials/TutorialCommand.h"
-#include "hub/IPopupRules.h"
+#include "hub/popups/IPopupRules.h"
 #include "slots/runtime/SlotContext.h"
 
 namespace velmora {

@@ -2,6 +2,7 @@
 #include <signal.h>
 #include <sys/resource.h>
 
+#include "app/AppBase.h"
 #include "app/RemotePatch.h"
 #include "app/RunningGame.h"
 #include "engine/canvas/Label.h"
@@ -12,7 +13,6 @@
 #include "engine/program/StepScript.h"
 #include "engine/scene/SceneManager.h"
 #include "ForgetPlayer.h"
-#include "framework/app/AppBase.h"
 #include "framework/settings/SettingsManager.h"
 #include "framework/userdata/DataManager.h"
 #include "framework/userdata/UserDataLocalModulesStorage.h"

@@ -3,7 +3,7 @@
 #include "app/RemotePatch.h"
 #include "app/RunningGame.h"
 #include "HasContent.h"
-#include "hub/GameFailedScreen.h"
+#include "hub/games/GameFailedScreen.h"
 #include "meta/city/CityBlueprintPacksService.h"
 #include "meta/jigsaw/JigsawPuzzleService.h"
 #include "slots/runtime/states/IdleSlotState.h"

@@ -13,9 +13,9 @@
 #include "framework/animation/RunningAnimation.h"
 #include "framework/animation/SequenceAnimationCommand.h"
 #include "framework/animation/TweenSequenceAnimationCommand.h"
-#include "framework/screens/PlainScreens.h"
 #include "framework/settings/SettingsManager.h"
 #include "framework/time/TimeScaler.h"
+#include "services/screens/PlainScreens.h"
 
 namespace velmora {
 

@@ -6,7 +6,7 @@
 #include "engine/task/Waits.h"
 #include "framework/commands/CommandServiceBase.h"
 #include "framework/services/Locator.h"
-#include "hub/GameFailedScreen.h"
+#include "hub/games/GameFailedScreen.h"
 #include "slots/features/ISlotFeatureBlocker.h"
 #include "slots/runtime/ISlotView.h"
 #include "slots/runtime/SimpleSlot.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/motion/TweenAnimator.h"
-#include "hub/MetaGameService.h"
+#include "hub/games/MetaGameService.h"
 #include "hub/thumbnails/MetaGameThumbnailWidget.h"
 #include "meta/packs/IPackGame.h"
 #include "slots/runtime/SlotContext.h"

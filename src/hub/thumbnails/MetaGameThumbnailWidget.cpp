@@ -1,7 +1,7 @@
 #include "hub/thumbnails/MetaGameThumbnailWidget.h"
 
 #include "engine/log/Log.h"
-#include "hub/MetaGameService.h"
+#include "hub/games/MetaGameService.h"
 
 namespace velmora {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "framework/screens/QeltToggleWidget.h"
 #include "services/AudioService.h"
+#include "services/screens/QeltToggleWidget.h"
 #include "services/VibrationService.h"
 
 // The switches of the options. On means that it is heard or felt.

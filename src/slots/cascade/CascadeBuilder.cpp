@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "framework/core/ListExtensions.h"
+#include "framework/random/ListExtensions.h"
 #include "slots/outcome/SlotSettings.h"
 
 namespace velmora {

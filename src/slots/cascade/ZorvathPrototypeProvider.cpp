@@ -1,6 +1,6 @@
 #include "slots/cascade/ZorvathPrototypeProvider.h"
 
-#include "framework/core/ListExtensions.h"
+#include "framework/random/ListExtensions.h"
 #include "slots/outcome/SlotSettings.h"
 
 namespace velmora {

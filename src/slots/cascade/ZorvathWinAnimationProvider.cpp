@@ -5,7 +5,7 @@
 #include "framework/animation/ParallelAnimationCommand.h"
 #include "framework/animation/PlayAudioActionAnimationCommand.h"
 #include "framework/animation/SequenceAnimationCommand.h"
-#include "framework/core/ListExtensions.h"
+#include "framework/random/ListExtensions.h"
 #include "slots/cascade/ZorvathFeatureGameInfoPanelWidget.h"
 #include "slots/outcome/SlotSettings.h"
 #include "slots/presentation/symbols/SlotSymbolSoringOrderManager.h"

@@ -1,6 +1,6 @@
 #include "slots/outcome/SlotComponentLocator.h"
 
-#include "framework/core/ListExtensions.h"
+#include "framework/random/ListExtensions.h"
 
 namespace velmora {
 

@@ -2,7 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "framework/core/ListExtensions.h"
+#include "framework/random/ListExtensions.h"
 
 namespace velmora {
 

@@ -1,6 +1,6 @@
 #include "slots/runtime/PlayerBetsService.h"
 
-#include "framework/core/ListExtensions.h"
+#include "framework/random/ListExtensions.h"
 #include "framework/services/Locator.h"
 #include "services/ChannelId.h"
 #include "slots/runtime/SlotChannels.h"

@@ -2,7 +2,7 @@
 
 #include "framework/services/Locator.h"
 #include "framework/visuals/Reflection.h"
-#include "hub/HubMenuScreen.h"
+#include "hub/lobby/HubMenuScreen.h"
 #include "slots/screens/SimpleSlotScreen.h"
 
 namespace velmora {

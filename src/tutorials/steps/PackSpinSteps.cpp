@@ -5,7 +5,7 @@
 #include "engine/task/Waits.h"
 #include "engine/time/Clock.h"
 #include "framework/services/Locator.h"
-#include "hub/HubGameModuleSettingsCollection.h"
+#include "hub/games/HubGameModuleSettingsCollection.h"
 #include "hub/sidebar/BetInfoPanelController.h"
 #include "hub/sidebar/SideBarWidget.h"
 #include "meta/packs/PackDropAnimator.h"

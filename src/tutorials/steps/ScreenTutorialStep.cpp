@@ -5,7 +5,7 @@
 #include "engine/task/Waits.h"
 #include "framework/services/Locator.h"
 #include "hub/bottombar/BottomBarMiniGameWidget.h"
-#include "hub/HubMenuScreen.h"
+#include "hub/lobby/HubMenuScreen.h"
 #include "meta/city/building/CityBlueprintsBuildingScreen.h"
 #include "meta/city/opening/CityBlueprintsPackInventoryScreen.h"
 #include "meta/city/screens/CityBlueprintsCityScreen.h"

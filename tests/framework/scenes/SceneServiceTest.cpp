@@ -5,6 +5,7 @@
 #include <filesystem>
 #include <random>
 
+#include "app/AppBase.h"
 #include "engine/data/AssetStore.h"
 #include "engine/data/Files.h"
 #include "engine/object/Disposal.h"
@@ -12,7 +13,6 @@
 #include "engine/task/ThreadPool.h"
 #include "engine/task/Waits.h"
 #include "engine/time/FrameLoop.h"
-#include "framework/app/AppBase.h"
 #include "framework/games/GameHandle.h"
 #include "framework/jobs/FunctionJob.h"
 #include "framework/jobs/ServiceJobs.h"

@@ -2,7 +2,7 @@
 
 #include <gmock/gmock.h>
 
-#include "framework/core/ListExtensions.h"
+#include "framework/random/ListExtensions.h"
 #include "slots/runtime/ISlot.h"
 #include "slots/runtime/SlotContext.h"
 

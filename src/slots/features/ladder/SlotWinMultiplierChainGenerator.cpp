@@ -1,7 +1,7 @@
 #include "slots/features/ladder/SlotWinMultiplierChainGenerator.h"
 
 #include "engine/log/Log.h"
-#include "framework/core/ListExtensions.h"
+#include "framework/random/ListExtensions.h"
 #include "framework/services/Locator.h"
 #include "slots/outcome/SlotComponentLocator.h"
 #include "slots/runtime/states/IdleSlotState.h"

@@ -5,8 +5,8 @@
 #include <stdexcept>
 
 #include "engine/log/Log.h"
-#include "framework/core/ListExtensions.h"
 #include "framework/random/DynamicRandomSelector.h"
+#include "framework/random/ListExtensions.h"
 
 namespace velmora {
 

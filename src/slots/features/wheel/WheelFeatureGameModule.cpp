@@ -1,6 +1,6 @@
 #include "slots/features/wheel/WheelFeatureGameModule.h"
 
-#include "framework/core/ListExtensions.h"
+#include "framework/random/ListExtensions.h"
 #include "framework/services/Locator.h"
 #include "slots/features/wheel/ShowWheelFeatureGameState.h"
 #include "slots/outcome/SlotSettings.h"

@@ -1,7 +1,7 @@
 #include "slots/outcome/brain/BrainService.h"
 
 #include "engine/log/Log.h"
-#include "framework/core/ListExtensions.h"
+#include "framework/random/ListExtensions.h"
 #include "framework/services/Locator.h"
 #include "slots/outcome/GeneralSlotSettings.h"
 #include "slots/outcome/SlotSettings.h"

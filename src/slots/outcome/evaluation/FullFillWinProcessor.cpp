@@ -1,6 +1,6 @@
 #include "slots/outcome/evaluation/FullFillWinProcessor.h"
 
-#include "framework/core/ListExtensions.h"
+#include "framework/random/ListExtensions.h"
 
 namespace velmora {
 

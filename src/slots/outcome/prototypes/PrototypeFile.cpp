@@ -7,7 +7,7 @@
 #include <stdexcept>
 
 #include "engine/data/JsonDocument.h"
-#include "framework/core/ListExtensions.h"
+#include "framework/random/ListExtensions.h"
 
 namespace velmora {
 namespace {

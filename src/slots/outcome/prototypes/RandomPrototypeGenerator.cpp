@@ -2,7 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "framework/core/ListExtensions.h"
+#include "framework/random/ListExtensions.h"
 #include "slots/outcome/SlotGridRules.h"
 #include "slots/outcome/SlotSymbolSettings.h"
 

@@ -4,7 +4,7 @@
 #include "engine/log/Log.h"
 #include "engine/task/Waits.h"
 #include "engine/time/TimeSpan.h"
-#include "framework/core/ListExtensions.h"
+#include "framework/random/ListExtensions.h"
 
 namespace velmora {
 

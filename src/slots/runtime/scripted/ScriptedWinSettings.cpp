@@ -1,6 +1,6 @@
 #include "slots/runtime/scripted/ScriptedWinSettings.h"
 
-#include "framework/core/ListExtensions.h"
+#include "framework/random/ListExtensions.h"
 
 namespace velmora {
 

@@ -3,7 +3,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include "framework/core/ListExtensions.h"
+#include "framework/random/ListExtensions.h"
 #include "LogCapture.h"
 
 namespace velmora {
