@@ -7,4 +7,6 @@ std::minstd_rand& EffectRandom() {
   return random;
 }
 
+float EffectFraction() { return std::generate_canonical<float, 24>(EffectRandom()); }
+
 }  // namespace engine

@@ -54,8 +54,7 @@ void AudioActionSettings::DescribeTo(engine::Fields& fields) {
 }
 
 bool AudioActionSettings::CanBePlayed() const {
-  return Enabled && (PlayProbability >= 1 ||
-                     std::generate_canonical<float, 24>(engine::EffectRandom()) <= PlayProbability);
+  return Enabled && (PlayProbability >= 1 || engine::EffectFraction() < PlayProbability);
 }
 
 AudioClipSettings* AudioActionSettings::GetAudioClip() {

@@ -12,9 +12,6 @@ namespace {
 constexpr float kMinimalDuration = 0.0001f;
 constexpr float kNearly = 0.00001f;
 
-// Of 0 to 1, both reachable.
-float RandomPart() { return std::generate_canonical<float, 24>(engine::EffectRandom()); }
-
 }  // namespace
 
 void TimeDimension::DescribeTo(engine::Fields& fields) {
@@ -51,8 +48,8 @@ void TimeControler::Arm(int loops, float firstDelay, float start) {
 }
 
 void TimeControler::Reset(bool randomFirstDelay, bool randomDelay) {
-  Arm(Loops, randomFirstDelay ? (1 - RandomPart()) * FirstDelay : FirstDelay,
-      randomDelay ? RandomPart() : 0);
+  Arm(Loops, randomFirstDelay ? (1 - engine::EffectFraction()) * FirstDelay : FirstDelay,
+      randomDelay ? engine::EffectFraction() : 0);
 }
 
 void TimeControler::Stop() {

@@ -8,16 +8,12 @@
 #include "engine/time/Clock.h"
 
 namespace velmora {
-namespace {
-
-// Of 0 to below 1.
-float Chance() { return std::generate_canonical<float, 24>(engine::EffectRandom()); }
-
-}  // namespace
 
 ENGINE_DESCRIBE(IdleSymbols) { fields.Add("Pause", m_Pause); }
 
-void IdleSymbols::Wait() { m_TimeLeft = engine::Lerp(m_Pause.x, m_Pause.y, Chance()); }
+void IdleSymbols::Wait() {
+  m_TimeLeft = engine::Lerp(m_Pause.x, m_Pause.y, engine::EffectFraction());
+}
 
 void IdleSymbols::OnFrame() {
   m_TimeLeft -= engine::GameClock().DeltaTime();
@@ -33,7 +29,7 @@ void IdleSymbols::StirOne() {
   m_SymbolCount = std::max(m_SymbolCount, puppets.size());
   const bool allRest = std::ranges::all_of(puppets, &Puppet::IsAtRest);
   if (puppets.empty() || puppets.size() < m_SymbolCount || !allRest) return;
-  puppets[size_t(Chance() * float(puppets.size()))]->Play("idle");
+  puppets[size_t(engine::EffectFraction() * float(puppets.size()))]->Play("idle");
 }
 
 }  // namespace velmora
