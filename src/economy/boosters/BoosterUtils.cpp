@@ -15,7 +15,7 @@ std::string FormatExpiration(engine::TimeSpan duration) {
 }
 
 std::string FormatExpirationForActive(engine::TimeSpan remaining) {
-  return ToReadableStringWithZeroes(remaining, 2);
+  return ToCountdownText(remaining, 2);
 }
 
 }  // namespace velmora

@@ -85,7 +85,7 @@ template <typename TScreen>
 void OfferScreenBase<TScreen>::OnUpdate(float, bool isTopScreen) {
   if (m_Data.End == engine::DateTime()) return;
   const engine::TimeSpan left = m_Data.End - m_TimeService->UtcNow();
-  if (m_Countdown) m_Countdown->SetText(ToReadableStringWithZeroes(left, 2));
+  if (m_Countdown) m_Countdown->SetText(ToCountdownText(left, 2));
   if (m_TimeRing) {
     m_TimeRing->SetProgress(
         static_cast<float>(left.TotalSeconds() / m_Data.Duration.TotalSeconds()));

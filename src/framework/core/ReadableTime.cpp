@@ -26,7 +26,7 @@ std::string ToReadableStringWithZeroes(engine::TimeSpan span, int maxParts,
 
 std::string ToCountdownText(engine::TimeSpan left, int maxParts) {
   constexpr int kUnits[] = {86400, 3600, 60, 1};
-  const double seconds = std::ceil(left.TotalSeconds());
+  const double seconds = std::ceil(std::max(left.TotalSeconds(), 0.0));
   int unit = 0;
   while (unit < 3 && seconds < kUnits[unit]) ++unit;
   const double last = kUnits[std::min(unit + maxParts - 1, 3)];

@@ -18,7 +18,7 @@ struct ReadableTimeStyle {
 std::string ToReadableStringWithZeroes(engine::TimeSpan span, int maxParts,
                                        const ReadableTimeStyle& style = {});
 
-// The same for a countdown: rounded up, so that four hours begin with "4h 00m".
+// The same for a countdown: rounded up, so that four hours begin with "4h 00m". It stops at "0s".
 std::string ToCountdownText(engine::TimeSpan left, int maxParts);
 
 }  // namespace velmora

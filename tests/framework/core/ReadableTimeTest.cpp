@@ -42,6 +42,7 @@ TEST(ReadableTimeTest, RoundsCountdownsUp) {
   EXPECT_EQ(text(86400 - 1), "1d 00h");
   EXPECT_EQ(text(64.2), "1m 05s");
   EXPECT_EQ(text(0), "0s");
+  EXPECT_EQ(text(-5), "0s");
 }
 
 }  // namespace
