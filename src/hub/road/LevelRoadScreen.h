@@ -7,8 +7,8 @@
 #include "engine/canvas/ScrollView.h"
 #include "engine/scene/Template.h"
 #include "framework/animation/AnimatedScreenView.h"
-#include "framework/screens/ISeldomScreen.h"
 #include "framework/audio/AudioActionSettingsId.h"
+#include "framework/screens/ISeldomScreen.h"
 #include "framework/screens/ScreenWidget.h"
 
 namespace velmora {

@@ -57,9 +57,7 @@ void SlotHighWinScreen::OnInitialized() {
   });
 }
 
-void SlotHighWinScreen::OnRemoved() {
-  m_Music.reset();
-}
+void SlotHighWinScreen::OnRemoved() { m_Music.reset(); }
 
 ENGINE_OPERATION(SlotHighWinScreen, Skip);
 

@@ -20,8 +20,8 @@ class PayTableSymbolOccurence final : public engine::Component {
   engine::Ref<engine::Label> m_WinValueText;
 };
 
-// A symbol of the pay table with its wins, or what a wild or a scatter does. Others that pay nothing
-// stay out.
+// A symbol of the pay table with its wins, or what a wild or a scatter does. Others that pay
+// nothing stay out.
 class PayTableSymbolOccurencesList final : public engine::Component {
   ENGINE_TYPE(PayTableSymbolOccurencesList)
  public:
