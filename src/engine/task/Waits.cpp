@@ -144,7 +144,7 @@ class WaitQueue {
   // As a frame begins: what comes later has its turn in the next, however fast the threads are.
   void TakePosted() {
     std::lock_guard lock(m_Mutex);
-    m_PostedTurn.swap(m_Posted);
+    m_PostedTurn.merge(m_Posted);
   }
 
   void RunPosted() {
