@@ -39,7 +39,7 @@ class PackDropAnimator final : public ScreenWidget,
   AudioActionSettingsId m_DropAttractedAudioActionId;
 
   std::vector<engine::Ref<PackGameService>> m_Games;
-  // Of all packs. Held, since what nobody holds is freed once the scene has come.
+  // Of all packs. Held, or their memory would be freed before the first one drops.
   std::vector<std::shared_ptr<engine::Sprite>> m_Pictures;
   engine::Tween m_Flight;
 };
