@@ -180,7 +180,7 @@ Task<> ScreenHolder::CloseAt(int position) {
   }
   Guard("OnScreenClosed", [&] { OnScreenClosed(type, newTop); });
   const Ref<Screen> screen = item->GetScreen();  // none when the scene was left meanwhile
-  if (dynamic_cast<ISeldomScreen*>(screen.Get()) && m_Stack.Find(type) < 0) {
+  if (dynamic_cast<ISeldomScreen*>(screen.Get())) {
     std::erase(m_Items, item);
     item->DeInitialize();
     screen->GetNode().Destroy();
