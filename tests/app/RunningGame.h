@@ -46,7 +46,7 @@ class RunningGame {
     ILocator& services = LobbyServices();
     services.Get<LevelProgressService>()->SetLevel(level);
     const auto offers = services.Get<OfferService>();
-    while (offers->IsLevelMilestone()) offers->ActivateOffersOfLevel();
+    while (offers->IsLevelMilestone()) offers->ActivateNextOffer();
     services.Get<OfferService>()->SetShown();
   }
   // What the player has not asked for may come again at once.

@@ -48,8 +48,7 @@ bool OfferService::IsLevelMilestone() const {
   });
 }
 
-void OfferService::ActivateOffersOfLevel() {
-  // One after another, or only the dearest would ever show by itself.
+void OfferService::ActivateNextOffer() {
   OfferSettings* next = nullptr;
   for (OfferSettings* offer : m_Settings->GetOffers()) {
     if (offer->Level > m_LevelProgressService->GetLevel() || FindOpened(*offer)) continue;

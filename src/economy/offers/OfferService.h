@@ -21,7 +21,8 @@ class OfferService final : public engine::Object, public IInitializeWithContext<
 
   // Whether one is due: its level is reached, and it was never open.
   bool IsLevelMilestone() const;
-  void ActivateOffersOfLevel();
+  // The lowest that is due. Were all opened at once, only the dearest would ever show by itself.
+  void ActivateNextOffer();
   // The most expensive first.
   std::vector<ActiveOffer> GetActiveOffers() const;
 

@@ -143,12 +143,12 @@ Task<> ShowHotDealOfferOnLevelUpCommand::Show(Ref<IScreenHolder> holder) {
 }
 
 Task<> ShowOffersOnLevelCommand::Show(Ref<IScreenHolder> holder) {
-  m_OfferService->ActivateOffersOfLevel();
+  m_OfferService->ActivateNextOffer();
   return ShowOffersCommand::Show(std::move(holder));
 }
 
 Task<> TryActivateAndShowOfferCommandOnLevel::Show(Ref<IScreenHolder> holder) {
-  m_OfferService->ActivateOffersOfLevel();
+  m_OfferService->ActivateNextOffer();
   return ShowActiveOffers(holder, 1);
 }
 

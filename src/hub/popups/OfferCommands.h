@@ -112,7 +112,7 @@ class ShowPiggyOrOffersCommand final : public ShowOffersCommand {
  protected:
   engine::Task<> Show(engine::Ref<IScreenHolder> holder) override;
 };
-// Opens the offers that the player's level brings first, or an older one would show at each level.
+// Opens the next offer that is due first, or an older one would show at each level.
 class ShowOffersOnLevelCommand final : public ShowOffersCommand {
  public:
   using ShowOffersCommand::ShowOffersCommand;
@@ -129,7 +129,7 @@ class ShowPiggyOnFullCommand final : public OfferCommand {
   engine::Task<> Show(engine::Ref<IScreenHolder> holder) override { return ShowPiggyBank(holder); }
 };
 
-// Opens the offers that the player's level brings, and shows one.
+// Opens the next offer that is due, and shows it.
 class TryActivateAndShowOfferCommandOnLevel final : public OfferCommand {
  public:
   using OfferCommand::OfferCommand;

@@ -26,9 +26,9 @@ TEST_F(OfferServiceTest, EachLevelOpensItsOfferOnceUntilItIsBoughtOrOver) {
   SetLevel(11);  // two levels at once
   EXPECT_TRUE(offers.IsLevelMilestone());
   EXPECT_THAT(Active(), testing::IsEmpty());
-  offers.ActivateOffersOfLevel();
+  offers.ActivateNextOffer();
   EXPECT_THAT(Active(), testing::ElementsAre("Level5")) << "each has its turn";
-  offers.ActivateOffersOfLevel();
+  offers.ActivateNextOffer();
   EXPECT_FALSE(offers.IsLevelMilestone());
   EXPECT_THAT(Active(), testing::ElementsAre("Level10", "Level5"));
 
@@ -40,7 +40,7 @@ TEST_F(OfferServiceTest, EachLevelOpensItsOfferOnceUntilItIsBoughtOrOver) {
   EXPECT_THAT(Active(), testing::ElementsAre("Level5"));
   game.clock->start += engine::TimeSpan::FromHours(25);
   EXPECT_THAT(Active(), testing::IsEmpty());
-  offers.ActivateOffersOfLevel();
+  offers.ActivateNextOffer();
   EXPECT_THAT(Active(), testing::IsEmpty());
 }
 
