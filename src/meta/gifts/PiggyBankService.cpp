@@ -98,7 +98,7 @@ bool PiggyBankService::CanBreakForAd() const {
 
 void PiggyBankService::BreakForAd(std::function<void(const CurrencyValue&)> onBroken,
                                   std::function<void()> onClosed) {
-  if (!CanBreakForAd()) return;
+  if (!CanBreakForAd()) return onClosed();  // the ad has gone meanwhile
   const auto pay = WhileAlive<void>(*this, [this, onBroken = std::move(onBroken)] {
     if (!IsForAd()) return;
     const CurrencyValue coins = Coins();

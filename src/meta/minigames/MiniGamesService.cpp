@@ -91,7 +91,7 @@ bool MiniGamesService::CanPlayForAd() {
 }
 
 void MiniGamesService::PlayForAd(OnPlayed onPlayed, std::function<void()> onClosed) {
-  if (!CanPlayForAd()) return;
+  if (!CanPlayForAd()) return onClosed();  // the ad has gone meanwhile
   const auto play = WhileAlive<void>(*this, [this, onPlayed = std::move(onPlayed)] {
     if (WasPlayedForAd()) return;
     m_UserData->WasPlayedForAd = true;
@@ -139,7 +139,7 @@ bool MiniGamesService::CanDouble(const MiniGamePlay& play) const {
 
 void MiniGamesService::Double(std::shared_ptr<MiniGamePlay> play, std::function<void()> onDoubled,
                               std::function<void()> onClosed) {
-  if (!CanDouble(*play)) return;
+  if (!CanDouble(*play)) return onClosed();
   const auto pay = WhileAlive<void>(*this, [this, play, onDoubled = std::move(onDoubled)] {
     if (std::exchange(play->IsDoubled, true)) return;
     Pay(*play);

@@ -74,13 +74,21 @@ TEST_F(MiniGamesServiceTest, AnAdBringsTheLastGameOnceAndLeavesTheRotation) {
 TEST_F(MiniGamesServiceTest, AWinIsDoubledOnceAndOnlyByAnAdThatIsSeen) {
   const auto play = miniGames.PlayActive();
   const std::int64_t before = game.Coins();
-  miniGames.Double(play, [] {}, {});
+  bool isClosed = false;
+  const auto onDoubled = [] {};
+  const auto onClosed = [&] { isClosed = true; };
+  const auto doubleWin = [&] {
+    isClosed = false;
+    miniGames.Double(play, onDoubled, onClosed);
+  };
+  doubleWin();
   EndAd({AdEvent::Hidden});
   EXPECT_EQ(game.Coins(), before);
   for (int i = 0; i < 2; ++i) {
-    miniGames.Double(play, [] {}, {});
+    doubleWin();
     EndAd({AdEvent::RewardReceived, AdEvent::Hidden});
     EXPECT_EQ(game.Coins(), before + play->Win.Value);
+    EXPECT_TRUE(isClosed) << "or the player could not go on, also when there was no ad";
   }
 }
 
