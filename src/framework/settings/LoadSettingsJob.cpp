@@ -16,12 +16,8 @@ engine::Task<> LoadSettingsJob::OnExecute() {
   } else {
     engine::LogInfo("Loading Settings Default");
   }
-  const auto manager = BaseSettingsManager::LoadSetting(group);
-  if (const auto* overrides = m_DataChannel->TryRead<SettingOverrides>()) {
-    overrides->Apply(manager->Context());
-    manager->OnLoaded();  // checks what they have changed, too
-  }
-  m_Context->SetSettings(manager);
+  const auto* const overrides = m_DataChannel->TryRead<SettingOverrides>();
+  m_Context->SetSettings(BaseSettingsManager::LoadSetting(group, overrides));
   return {};
 }
 

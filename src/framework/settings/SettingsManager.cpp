@@ -4,6 +4,7 @@
 
 #include "engine/data/AssetStore.h"
 #include "engine/log/Log.h"
+#include "framework/settings/SettingOverrides.h"
 
 namespace velmora {
 namespace {
@@ -33,7 +34,7 @@ void BaseSettingsManager::DescribeTo(engine::Fields& fields) {
 }
 
 std::shared_ptr<BaseSettingsManager> BaseSettingsManager::LoadSetting(
-    const std::string& groupVariant) {
+    const std::string& groupVariant, const SettingOverrides* overrides) {
   if (s_Instance) return s_Instance;
   const auto manager = engine::AssetStore::Main().Load<BaseSettingsManager>("SettingsManager");
   if (!manager) throw std::runtime_error("SettingsManager asset doesn't exist!");
@@ -42,6 +43,7 @@ std::shared_ptr<BaseSettingsManager> BaseSettingsManager::LoadSetting(
   manager->Initialize("Settings", *manager->m_SettingContext);
   s_Instance = manager;
   ++s_Generation;
+  if (overrides) overrides->Apply(*manager->m_SettingContext);
   manager->OnLoaded();
   return manager;
 }

@@ -4,6 +4,8 @@
 
 namespace velmora {
 
+struct SettingOverrides;
+
 struct SettingsGroupVariants {
   // Loads the settings as they stand, whatever group the root asset names.
   static constexpr const char* kBaseGroup = "[Base]";
@@ -50,8 +52,10 @@ class BaseSettingsManager : public SettingsCollection,
   void DescribeTo(engine::Fields& fields);
 
   // With the variant group if it is one of the listed or "[Base]", else with the group that the
-  // asset names. Throws when the tree can't be loaded; the second call returns what is loaded.
-  static std::shared_ptr<BaseSettingsManager> LoadSetting(const std::string& groupVariant = "");
+  // asset names. Overrides apply before the settings are checked, or they could mend nothing.
+  // Throws when the tree can't be loaded; the second call returns what is loaded.
+  static std::shared_ptr<BaseSettingsManager> LoadSetting(
+      const std::string& groupVariant = "", const SettingOverrides* overrides = nullptr);
   static void Unload();
   static bool IsLoaded() { return s_Instance != nullptr; }
   // Changes with each LoadSetting and Unload: what remembers settings looks at it.
