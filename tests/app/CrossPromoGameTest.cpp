@@ -70,7 +70,8 @@ TEST(CrossPromoGameTest, DoesNotCoverARide) {
       game.Get<MessageBroker>()->Publish(SlotChannelChannelId::Input::SPIN);
     game.Frame(1.0 / 30);
   }
-  while (!game.IsIn<IdleSlotState>()) game.Frame(1.0 / 30);  // a large win has a screen
+  // A large win has a screen.
+  for (int i = 0; i < 30 * 60 && !game.IsIn<IdleSlotState>(); ++i) game.Frame(1.0 / 30);
   game.Do("until Spin\nwait 1\nkey Escape\nsee HubMenuScreen\nuntil Collect");
 }
 
