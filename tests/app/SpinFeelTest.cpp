@@ -39,7 +39,7 @@ class SpinFeelTest : public testing::Test {
 
 TEST_F(SpinFeelTest, WaitsForNothing) {
   RunningGame game;
-  game.SetLevel(49);
+  game.SetLevel(50);  // where no offer comes
   for (const char* slot : {"GoldenOrchard", "CrownJewels", "DragonRiver", "LuckyTiger",
                            "MoonCastle", "FireMountain", "CityAtNight"}) {
     game.EnterSlot(slot);
