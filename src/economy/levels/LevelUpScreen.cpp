@@ -1,7 +1,7 @@
 #include "economy/levels/LevelUpScreen.h"
 
 #include "engine/motion/Sequence.h"
-#include "framework/animation/CallbackCommand.h"
+#include "engine/object/WhileAlive.h"
 #include "framework/services/Locator.h"
 
 namespace velmora {

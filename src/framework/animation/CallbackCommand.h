@@ -2,19 +2,13 @@
 
 #include <functional>
 
+#include "engine/object/WhileAlive.h"
 #include "framework/animation/AnimationCommand.h"
 
 namespace velmora {
 
 // Commands that run code, whatever was skipped. A tree goes on when its maker is gone: code that
 // uses an object names it as the owner, and is left out once that was destroyed.
-
-template <typename T>
-std::function<T()> WhileAlive(const engine::Object& owner, std::function<T()> action) {
-  return [life = owner.LifeToken(), action = std::move(action)] {
-    return life.expired() ? T() : action();
-  };
-}
 
 class CallbackCommand final : public AnimationCommand {
  public:

@@ -1,6 +1,6 @@
 #include "meta/gifts/AdChestsService.h"
 
-#include "framework/animation/CallbackCommand.h"
+#include "engine/object/WhileAlive.h"
 #include "framework/random/DynamicRandomSelector.h"
 #include "framework/services/Locator.h"
 #include "services/analytics/AnalyticsChannels.h"

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "economy/shop/CoinPackageReward.h"
-#include "framework/animation/CallbackCommand.h"
+#include "engine/object/WhileAlive.h"
 #include "framework/services/Locator.h"
 #include "services/analytics/AnalyticsChannels.h"
 #include "slots/runtime/SlotChannels.h"

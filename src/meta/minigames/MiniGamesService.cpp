@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "framework/animation/CallbackCommand.h"
+#include "engine/object/WhileAlive.h"
 #include "framework/services/Locator.h"
 #include "services/analytics/AnalyticsChannels.h"
 

@@ -1,6 +1,6 @@
 #include "meta/packs/AdSagaService.h"
 
-#include "framework/animation/CallbackCommand.h"
+#include "engine/object/WhileAlive.h"
 #include "framework/services/Locator.h"
 #include "meta/packs/PackReward.h"
 

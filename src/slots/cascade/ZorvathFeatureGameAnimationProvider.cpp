@@ -1,5 +1,6 @@
 #include "slots/cascade/ZorvathFeatureGameAnimationProvider.h"
 
+#include "engine/object/WhileAlive.h"
 #include "engine/scene/Node.h"
 #include "framework/animation/CallbackCommand.h"
 #include "framework/animation/DelayAnimationCommand.h"

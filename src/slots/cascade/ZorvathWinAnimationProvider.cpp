@@ -1,5 +1,6 @@
 #include "slots/cascade/ZorvathWinAnimationProvider.h"
 
+#include "engine/object/WhileAlive.h"
 #include "framework/animation/CallbackCommand.h"
 #include "framework/animation/DelayAnimationCommand.h"
 #include "framework/animation/ParallelAnimationCommand.h"

@@ -1,7 +1,7 @@
 #include "slots/flooding/SymbolFloodingStates.h"
 
+#include "engine/object/WhileAlive.h"
 #include "engine/task/Waits.h"
-#include "framework/animation/CallbackCommand.h"
 #include "framework/services/Locator.h"
 #include "slots/features/FreeSpinFeatureEndScreen.h"
 #include "slots/features/FreeSpinFeatureStartScreen.h"

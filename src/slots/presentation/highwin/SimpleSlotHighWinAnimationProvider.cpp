@@ -2,6 +2,7 @@
 
 #include "engine/data/EnumNames.h"
 #include "engine/motion/NodeTweens.h"
+#include "engine/object/WhileAlive.h"
 #include "framework/animation/CallbackCommand.h"
 #include "framework/animation/DelayAnimationCommand.h"
 #include "framework/animation/SequenceAnimationCommand.h"

@@ -1,6 +1,6 @@
 #include "slots/runtime/states/ProcessWinSlotState.h"
 
-#include "framework/animation/CallbackCommand.h"
+#include "engine/object/WhileAlive.h"
 #include "services/ChannelId.h"
 #include "slots/runtime/FeatureGameContext.h"
 #include "slots/runtime/SlotChannels.h"
