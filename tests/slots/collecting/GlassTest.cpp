@@ -5,9 +5,13 @@
 #include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"
 #include "engine/time/FrameLoop.h"
+#include "slots/collecting/glass/SlotCollectingModuleSymbolWidget.h"
 
 namespace velmora {
 namespace {
+
+constexpr const char* kLate = R"({"AnimationItems": [
+    {"$type": "SlotCollectingSymbolAnimationItem", "Time": 0.3, "TargetTransform": "Gold"}]})";
 
 TEST(GlassTest, MakesRoomForABanner) {
   engine::MainDisplay().SetSize({1920, 1080});
@@ -28,6 +32,45 @@ TEST(GlassTest, MakesRoomForABanner) {
   EXPECT_NEAR(holder.GetScale().x, 0.863, 0.001);
   scene.reset();
   engine::FreeDestroyed();
+}
+
+TEST(GlassTest, ACoinLeavesOnceWhenItsSymbolLetsItGo) {
+  struct {
+    const char* animation;
+    double after;
+    bool isReset;  // its reel turns again
+    int left;
+  } const cases[] = {
+      {"{}", 0, false, 1},
+      {kLate, 0.2, false, 0},
+      {kLate, 0.4, false, 1},
+      {kLate, 0.2, true, 1},
+  };
+  for (const auto& each : cases) {
+    const auto symbol = engine::Template::FromJson(
+        fmt::format(
+            R"({{"SymbolWidget": {{}}, "Children": [{{"Name": "Gold"}}, {{"Name": "Value", "Label": {{}}}}],
+          "SlotCollectingModuleSymbolWidget": {{"Coin": "Gold", "ValueText": "Value", "Animation": {}}}}})",
+            each.animation),
+        "symbol");
+    auto scene = engine::Make<engine::Scene>("Test");
+    auto& widget = *engine::Instantiate(*symbol, scene->GetRoot()).Find<SymbolWidget>();
+    widget.Initialize();
+    int left = 0;
+    const CylinderSlotAnimationContext reel({}, 0, SpinPhase::End);
+    engine::Forget(widget
+                       .GetModuleAnimationCommand(SlotCollectingSymbolContext(
+                           reel, {0, 0}, [&left](engine::Vec3) { ++left; }))
+                       ->PlayAsync());
+    engine::Frames().Step(each.after);
+    if (each.isReset) widget.Reset();
+    EXPECT_EQ(left, each.left) << each.animation << " after " << each.after;
+    EXPECT_EQ(widget.GetNode().FindChild("Gold")->IsActive(), left == 0);
+    engine::Frames().Step(1);
+    EXPECT_EQ(left, 1);
+    scene.reset();
+    engine::FreeDestroyed();
+  }
 }
 
 }  // namespace

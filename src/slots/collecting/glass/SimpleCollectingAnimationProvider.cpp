@@ -46,13 +46,17 @@ void SimpleCollectingAnimationProvider::OnCollectedCountSet(int) {
 Command SimpleCollectingAnimationProvider::OnCylinderSpinEnd(
     const CylinderSlotAnimationContext& context, const Symbols& symbols) {
   AnimationCommands commands;
-  for (const SymbolValue& value : m_CurrentSpinSymbolsToCollect) {
-    const SymbolCoordinates cell = value.SymbolCoordinates;
-    const auto symbol = symbols.find(cell);
-    if (cell.X != context.index || symbol == symbols.end()) continue;
-    commands.push_back(symbol->second->GetModuleAnimationCommand(SlotCollectingSymbolContext(
-        context, cell, [this, cell](engine::Vec3 from) { Leave(cell, from); })));
-  }
+  std::erase_if(m_CurrentSpinSymbolsToCollect, [&](const SymbolValue& value) {
+    const auto symbol = symbols.find(value.SymbolCoordinates);
+    if (value.SymbolCoordinates.X != context.index || symbol == symbols.end()) return false;
+    Command leave = symbol->second->GetModuleAnimationCommand(
+        SlotCollectingSymbolContext(context, value.SymbolCoordinates,
+                                    [this](engine::Vec3 from) { engine::Forget(Fly(from)); }));
+    if (leave == AnimationCommand::Empty()) return false;  // no coin
+    commands.push_back(std::move(leave));
+    m_Flying.push_back(value.CurrencyValue);
+    return true;
+  });
   return Together(std::move(commands));
 }
 
@@ -64,15 +68,6 @@ Command SimpleCollectingAnimationProvider::OnSlotSpinEnd(const SlotAnimationCont
     Refresh();
   }
   return AnimationCommand::Empty();
-}
-
-void SimpleCollectingAnimationProvider::Leave(SymbolCoordinates cell, engine::Vec3 from) {
-  const auto coin =
-      std::ranges::find(m_CurrentSpinSymbolsToCollect, cell, &SymbolValue::SymbolCoordinates);
-  if (coin == m_CurrentSpinSymbolsToCollect.end()) return;
-  m_Flying.push_back(coin->CurrencyValue);
-  m_CurrentSpinSymbolsToCollect.erase(coin);
-  engine::Forget(Fly(from));
 }
 
 engine::Task<> SimpleCollectingAnimationProvider::Fly(engine::Vec3 from) {

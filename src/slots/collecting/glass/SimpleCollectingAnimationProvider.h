@@ -36,7 +36,6 @@ class SimpleCollectingAnimationProvider final : public engine::Component,
  private:
   void PrepareAnimatedSymbols(const std::vector<SymbolValue>& values);
   void OnCollectedCountSet(int count);
-  void Leave(SymbolCoordinates cell, engine::Vec3 from);
   engine::Task<> Fly(engine::Vec3 from);
   void Refresh();
 
@@ -47,7 +46,7 @@ class SimpleCollectingAnimationProvider final : public engine::Component,
 
   engine::Ref<ISlotCollectingModule> m_SlotModule;
   std::vector<SymbolValue> m_CurrentSpinSymbolsToCollect;  // their reels still run
-  std::vector<CurrencyValue> m_Flying;                     // in the order in which they left
+  std::vector<CurrencyValue> m_Flying;  // in the order in which their reels stopped
 };
 
 }  // namespace velmora
