@@ -79,6 +79,7 @@ void AndroidNotificationProvider::CreateNotification(const std::string& settingI
   }
   Sent(settingId).AndroidIDs.push_back(NotificationCenter()->Send(notification, scheduleTime));
   m_DataChanged = true;
+  OnUpdate();  // a game that is killed in this frame would send it again
 }
 
 void AndroidNotificationProvider::RemoveNotification(const std::string& settingId) {

@@ -73,6 +73,8 @@ class NotificationServiceTest : public testing::Test {
 TEST_F(NotificationServiceTest, RemindsInTimeAlsoAfterRestarts) {
   Start();
   Send("Chest", 1, "replaced");
+  m_Service = nullptr;  // killed in the same frame
+  Start();
   Send("Chest", 3, "open it");
   Send("Each", 2, "one");
   Send("Each", 4, "two");
