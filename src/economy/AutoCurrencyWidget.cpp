@@ -1,5 +1,6 @@
 #include "economy/AutoCurrencyWidget.h"
 
+#include "engine/scene/EventList.h"
 #include "engine/scene/Node.h"
 #include "framework/services/Locator.h"
 
@@ -10,6 +11,8 @@ ENGINE_DESCRIBE(AutoCurrencyWidget) {
   fields.Add("CountSeconds", m_CountSeconds);
   fields.Add("AnimateNegativeChanges", m_AnimateNegativeChanges);
 }
+ENGINE_OPERATION(AutoCurrencyWidget, Await);
+ENGINE_OPERATION(AutoCurrencyWidget, Receive);
 
 void AutoCurrencyWidget::Initialize(engine::Ref<IContext> context) {
   m_Display = GetNode().Find<CurrencyWidget>();
@@ -25,10 +28,12 @@ void AutoCurrencyWidget::DeInitialize() {
 
 void AutoCurrencyWidget::OnCurrencyChange(const CurrencyValue& change, bool silent) {
   if (silent || change.Currency != m_Currency) return;
+  if (m_IsAwaiting && change.Value > 0) return;
   Refresh(change.Value > 0 || m_AnimateNegativeChanges);
 }
 
 void AutoCurrencyWidget::Refresh(bool animated) {
+  m_IsAwaiting = false;
   const CurrencyValue balance{m_Currency, m_Inventory->GetValue(m_Currency)};
   const CurrencyValue change{m_Currency, balance.Value - m_Display->CurrentAmount().Value};
   if (animated) {

@@ -13,6 +13,10 @@ class AutoCurrencyWidget final : public ScreenWidget, public IInitializeWithCont
   void Initialize(engine::Ref<IContext> context) override;
   void DeInitialize() override;
 
+  // What comes from now on is shown when the first of its coins has flown here.
+  void Await() { m_IsAwaiting = true; }
+  void Receive() { Refresh(true); }
+
   // By how much what is shown changes, and whether it counts there.
   engine::Signal<const CurrencyValue&, bool> currencyChanged;
 
@@ -24,6 +28,7 @@ class AutoCurrencyWidget final : public ScreenWidget, public IInitializeWithCont
   SettingsID<CurrencySettings> m_Currency;
   float m_CountSeconds = 0.4f;
   bool m_AnimateNegativeChanges = true;
+  bool m_IsAwaiting = false;
 
   engine::Ref<CurrencyWidget> m_Display;
   engine::Ref<CurrencyInventoryService> m_Inventory;
