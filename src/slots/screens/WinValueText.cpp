@@ -68,11 +68,14 @@ AnimationCommands WinValueText::CountUp(const WinRecord& newTotal, const WinReco
   if (change.bonusValue.Value < 1) {
     return {m_WinText->GetUpdateAnimCommand(newTotal.TotalValue(), seconds), counted};
   }
-  return {m_WinText->GetUpdateAnimCommand(m_CurrentValue.TotalValue() + change.baseValue, seconds),
-          Make<DelayAnimationCommand>(m_BoosterAnimDelay),
+  // Half of the time is the booster's: the next free spin waits for neither.
+  return {m_WinText->GetUpdateAnimCommand(m_CurrentValue.TotalValue() + change.baseValue,
+                                          seconds / 2),
+          Make<DelayAnimationCommand>(m_BoosterAnimDelay / Pace()),
           Make<ParallelAnimationCommand>(AnimationCommands{
               m_BoosterAnimation.GetAnimationTask(),
-              m_WinText->GetUpdateAnimCommand(newTotal.TotalValue(), m_BoosterWinUpCountTime)}),
+              m_WinText->GetUpdateAnimCommand(newTotal.TotalValue(),
+                                              m_BoosterWinUpCountTime / Pace())}),
           counted};
 }
 
@@ -86,9 +89,12 @@ float WinValueText::GetUpCountTime(const CurrencyValue& win) const {
     if (!spin || win.Value < spin->GetWin(larger.From).Value) continue;
     seconds = isInGame ? larger.UpCountTimeInGame.value_or(larger.UpCountTime) : larger.UpCountTime;
   }
-  // At a higher speed the next spin comes sooner.
-  const int speed = m_Context->UserData().Get<SlotUserData>()->SpeedIndex();
-  return seconds / (1 + 0.5f * float(speed));
+  return seconds / Pace();
+}
+
+// At a higher speed the next spin comes sooner.
+float WinValueText::Pace() const {
+  return 1 + 0.5f * float(m_Context->UserData().Get<SlotUserData>()->SpeedIndex());
 }
 
 }  // namespace velmora

@@ -27,6 +27,7 @@ class WinValueText final : public ScreenWidget, public IInitializeWithContext<IS
   AnimationCommands CountUp(const WinRecord& newTotal, const WinRecord& change);
   AnimationCommands Clear(const WinRecord& newTotal) const;
   float GetUpCountTime(const CurrencyValue& win) const;
+  float Pace() const;
 
   engine::Ref<CurrencyWidget> m_WinText;
   SimpleFullAnimationSetup m_BoosterAnimation;
