@@ -227,9 +227,9 @@ void RestingScreen(benchmark::State& state, const char* steps) {
   Rest(state);
 }
 
-void StartWinOfHundredBets(RunningGame& game) {
+void StartHighWin(RunningGame& game, WinMultiplier win) {
   game.EnterSlot("GoldenOrchard");
-  game.SetWins(WinMultiplier(10000));
+  game.SetWins(win);
   game.Get<MessageBroker>()->Publish(SlotChannelChannelId::Input::SPIN);
   game.Do("see SlotHighWinScreen");
 }
@@ -237,7 +237,7 @@ void StartWinOfHundredBets(RunningGame& game) {
 // While it counts.
 void RestingWin(benchmark::State& state) {
   DrawnGame drawn;
-  StartWinOfHundredBets(*drawn.game);
+  StartHighWin(*drawn.game, WinMultiplier(int(state.range(0))));
   drawn.game->Do("wait 1.5");
   Rest(state);
 }
@@ -254,7 +254,7 @@ void ChangingWin(benchmark::State& state) {
     float fills = 0;
   };
   DrawnGame drawn;
-  StartWinOfHundredBets(*drawn.game);
+  StartHighWin(*drawn.game, WinMultiplier(10000));
   for (auto _ : state) {
     auto watch = engine::Make<Watch>();
     drawn.game->Do("wait 0.7");
@@ -335,7 +335,7 @@ BENCHMARK(RestingSideBar)->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(RestingScreen, Lobby, "wait 6")->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(RestingScreen, Options, "tap Options\nwait 1")->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(RestingScreen, Shop, "tap Shop\nwait 2")->Unit(benchmark::kMillisecond);
-BENCHMARK(RestingWin)->Unit(benchmark::kMillisecond);
+BENCHMARK(RestingWin)->Arg(2000)->Arg(5000)->Arg(10000)->Unit(benchmark::kMillisecond);
 BENCHMARK(ChangingWin)->Iterations(1)->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(RestingBlueprints, City, "")->Unit(benchmark::kMillisecond);
 BENCHMARK_CAPTURE(RestingBlueprints, House, "tap CafeSign/House\nwait 1")
