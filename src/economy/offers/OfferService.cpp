@@ -86,8 +86,9 @@ void OfferService::StartHotDeal(engine::TimeSpan duration) {
 
 void OfferService::OnProductPurchased(SettingsID<ShopProductSettings> product, bool success) {
   if (!success) return;
+  // The purchase may have changed the player's tier already.
   for (const ActiveOffer& offer : GetActiveOffers()) {
-    if (offer.Product == product) FindOpened(*offer.Id.GetSettings())->WasBought = true;
+    if (offer.Id->HasProduct(product)) FindOpened(*offer.Id.GetSettings())->WasBought = true;
   }
   const auto shop = BaseSettingsManager::Get<CoreShopSettingCollection>();
   if (product == shop->HotDealProduct) m_Data->HotDealEnd = {};

@@ -24,6 +24,11 @@ const ShopProductID& OfferSettings::GetProduct(const PayerTierID& tier) const {
   return found == PayerTierProducts.end() ? Product : found->Product;
 }
 
+bool OfferSettings::HasProduct(const ShopProductID& product) const {
+  return Product == product ||
+         std::ranges::count(PayerTierProducts, product, &PayerTierProduct::Product) > 0;
+}
+
 ENGINE_DESCRIBE(OffersSettingsCollection) {
   BaseSettingsCollection::DescribeTo(fields);
   fields.Add("Enabled", Enabled);

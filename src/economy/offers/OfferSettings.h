@@ -19,6 +19,7 @@ class OfferSettings final : public SettingObject {
   ENGINE_TYPE(OfferSettings)
  public:
   const ShopProductID& GetProduct(const PayerTierID& tier) const;
+  bool HasProduct(const ShopProductID& product) const;  // of any tier
 
   std::int32_t Level = 0;
   engine::TimeSpan Duration;

@@ -19,9 +19,10 @@ ENGINE_DESCRIBE(PiggyBankSettings) {
 }
 
 void PiggyBankSettings::OnLoaded() {
-  std::erase_if(Sizes, [this](const PiggyBankSize& size) {
-    if (size.Percent > 0 && size.Product.IsValid()) return false;
-    engine::LogError("{}, Sizes: one has no coins or no product", Path());
+  const auto products = BaseSettingsManager::Get<ShopProductSettingsCollection>();
+  std::erase_if(Sizes, [&](const PiggyBankSize& size) {
+    if (size.Percent > 0 && products->Find(size.Product)) return false;
+    engine::LogError("{}, Sizes: one has no coins or no product that is sold", Path());
     return true;
   });
   if (SpinsToFull > 0) return;

@@ -70,6 +70,12 @@ void MiniGameSettingCollection::OnLoaded() {
     if (fault) engine::LogError("{}, {}; it is not played", (*game)->Path(), fault);
     return fault != nullptr;
   });
+  const auto products = BaseSettingsManager::Get<ShopProductSettingsCollection>();
+  for (MiniGameSetting* game : GetAll()) {
+    if (!game->PaidProduct.IsValid() || products->Find(game->PaidProduct)) continue;
+    engine::LogError("{}, PaidProduct: is not sold; it is not offered", game->Path());
+    game->PaidProduct = {};
+  }
   if (Sequence.empty()) return;
   if (TimeBetweenMiniGames < engine::TimeSpan::FromSeconds(1)) {
     engine::LogError("{}, TimeBetweenMiniGames: there is none; no mini game comes", Path());

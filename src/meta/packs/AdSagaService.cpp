@@ -36,13 +36,12 @@ bool AdSagaService::CanClaim(const AdSagaPack& pack) const {
 }
 
 void AdSagaService::Claim(const AdSagaPack& pack, OnClaimed onClaimed) {
-  const auto claim = WhileAlive<void>(*this, [this, pack, onClaimed = std::move(onClaimed)] {
-    auto rewards = ClaimAdSagaPack(pack.Index);
-    // A new day has begun during the ad.
-    if (!rewards && pack.Index == m_RungOfYesterday) rewards = GivePack(pack);
-    m_RungOfYesterday = -1;
-    if (rewards) onClaimed(std::move(rewards));
-  });
+  // A new day may begin during the ad.
+  const auto claim =
+      WhileAlive<void>(*this, [this, pack, day = m_Day, onClaimed = std::move(onClaimed)] {
+        auto rewards = day == m_Day ? ClaimAdSagaPack(pack.Index) : GivePack(pack);
+        if (rewards) onClaimed(std::move(rewards));
+      });
   if (pack.IsForFree) return claim();
   const std::string placement = GetPlacement(pack);
   m_AdsService->ShowRewardedWithInterstitialBackfill(placement, "", placement, {.rewarded = claim});
@@ -60,12 +59,8 @@ std::shared_ptr<ProcessedRewards> AdSagaService::GivePack(const AdSagaPack& pack
   return ClaimPack(*m_RewardService, {pack.SettingsId, pack.Count});
 }
 
-void AdSagaService::OnDailyReset(engine::TimeSpan) {
-  m_RungOfYesterday = m_UserData->LastClaimedAdSagaPack() + 1;
-  ResetAdSaga();
-}
-
 void AdSagaService::ResetAdSaga() {
+  ++m_Day;
   m_UserData->ClaimAdSagaPack(-1);
   Restarted.Emit();
 }

@@ -27,7 +27,7 @@ class AdSagaService : public engine::Object,
   // Null when that rung is not the active one, such as after a second answer of its ad.
   std::shared_ptr<ProcessedRewards> ClaimAdSagaPack(int index);
 
-  void OnDailyReset(engine::TimeSpan timeSinceLastReset) override;
+  void OnDailyReset(engine::TimeSpan) override { ResetAdSaga(); }
   void ResetAdSaga();
   engine::Signal<> Restarted;
 
@@ -55,7 +55,7 @@ class AdSagaService : public engine::Object,
   engine::Ref<IAdsService> m_AdsService;
   engine::Ref<MetaTimerService> m_MetaTimer;
   engine::Ref<RewardService> m_RewardService;
-  int m_RungOfYesterday = -1;  // that was active when the day ended
+  int m_Day = 0;  // of this run
 };
 
 }  // namespace velmora

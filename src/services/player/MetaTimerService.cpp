@@ -20,14 +20,9 @@ void MetaTimerService::Initialize(engine::Ref<IContext> context) {
 void MetaTimerService::OnStart() {
   if (m_GeneralSettings->DailyResetOnStart) {
     Reset(TimeSpan::FromMinutes(1));
-    return;
+  } else {
+    BeginDay();
   }
-  engine::DateTime& last = m_CommonUserData->LastDailyResetUTC;
-  // A device whose clock was wrong has set it, or its file is damaged.
-  if (last < engine::DateTime() || last - m_ServerTimeService->UtcNow() > TimeSpan::FromDays(1)) {
-    last = {};
-  }
-  BeginDay();
 }
 
 void MetaTimerService::OnUpdate() {
@@ -38,7 +33,9 @@ void MetaTimerService::OnUpdate() {
 
 void MetaTimerService::BeginDay() {
   const engine::DateTime now = m_ServerTimeService->UtcNow();
-  const engine::DateTime last = m_CommonUserData->LastDailyResetUTC;
+  engine::DateTime last = m_CommonUserData->LastDailyResetUTC;
+  // A device whose clock was wrong has set it, or its file is damaged.
+  if (last < engine::DateTime() || last - now > TimeSpan::FromDays(1)) last = {};
   if (m_TimeZoneService->ConvertUtcToTimeZone(last) >= GetLocalDayStart()) return;
   Reset(now - last);
   m_CommonUserData->SetLastDailyResetUtc(now);

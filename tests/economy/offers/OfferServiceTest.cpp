@@ -44,6 +44,18 @@ TEST_F(OfferServiceTest, EachLevelOpensItsOfferOnceUntilItIsBoughtOrOver) {
   EXPECT_THAT(Active(), testing::IsEmpty());
 }
 
+TEST_F(OfferServiceTest, EndsWithItsPurchaseAlsoWhenThatRaisesThePlayersTier) {
+  const auto& tiers = BaseSettingsManager::Get<PayerTierCollectionSettings>()->Tiers();
+  const auto& settings = BaseSettingsManager::Get<OffersSettingsCollection>()->GetOffers();
+  settings.front()->PayerTierProducts = {{PayerTierID(*tiers[1]), settings.back()->Product}};
+  SetLevel(5);
+  offers.ActivateNextOffer();
+  const ShopProductID product = offers.GetActiveOffers().at(0).Product;
+  game.data->Get<ShopUserData>()->SetPayingUser();
+  Messages().Publish(ChannelId::Shop::PRODUCT_PURCHASE_RESULT, product, true);
+  EXPECT_THAT(Active(), testing::IsEmpty());
+}
+
 TEST_F(OfferServiceTest, TheHotDealEndsWithItsTimeOrItsPurchase) {
   const ShopProductID deal = BaseSettingsManager::Get<CoreShopSettingCollection>()->HotDealProduct;
   offers.StartHotDeal(engine::TimeSpan::FromMinutes(30));

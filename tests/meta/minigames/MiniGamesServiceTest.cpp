@@ -124,6 +124,13 @@ TEST_F(MiniGamesServiceTest, WhatCantBePlayedIsLeftOutAndNamed) {
   EXPECT_EQ(load([&] { balls.Prizes.pop_back(); }), 2);
   balls.Prizes = prizes;
   EXPECT_EQ(load([&] { wheel.Prizes.clear(); }), 1);
+  {
+    const LogCapture log;
+    BaseSettingsManager::Get<ShopProductSettingsCollection>()->OnLoaded();
+    settings.OnLoaded();
+    EXPECT_FALSE(wheel.PaidProduct.IsValid()) << "nor sold";
+    EXPECT_TRUE(balls.PaidProduct.IsValid());
+  }
   settings.Enabled = false;
   EXPECT_FALSE(miniGames.GetActiveMiniGame());
 }

@@ -87,10 +87,8 @@ TEST(MetaTimerServiceTest, BeginsANewDayOncePerDay) {
   EXPECT_EQ(ladder->hours.back(), 6);
   EXPECT_EQ(ladder->hours.size(), 2u);
 
-  clock->now = DateTime(2027, 6, 5, 5);  // offline, with a device that is 400 days ahead
-  start();
-  clock->now = DateTime(2026, 5, 3, 5);
-  start();
+  clock->now = DateTime(2027, 6, 5, 5);         // offline, with a device that is 400 days ahead
+  start(DateTime(2026, 5, 3, 5) - clock->now);  // until it is online
   EXPECT_EQ(ladder->hours.size(), 4u);
   start();
   EXPECT_EQ(ladder->hours.size(), 4u);
