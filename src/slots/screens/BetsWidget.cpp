@@ -73,8 +73,8 @@ void BetsWidget::OnTapped(bool isUp) {
   ShowStep(isUp);
   // Where there is a way now it looks open at once. After a spin the buttons take their time.
   for (const auto& button : {m_PlusButton, m_MinusButton, m_MaxBetButton}) {
-    if (!button || !button->IsInteractable()) continue;
-    if (auto* look = button->GetNode().Find<ButtonFeedbackDelegate>()) look->SetBaseState();
+    auto* look = button ? button->GetNode().Find<ButtonFeedbackDelegate>() : nullptr;
+    if (look) look->EndEnableDelay();
   }
   Messages().Publish(SlotChannelChannelId::Output::BET_WIDGET_INTERACTION);
 }

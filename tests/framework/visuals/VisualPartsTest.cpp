@@ -49,6 +49,11 @@ TEST_F(VisualPartsTest, PartsElsewhereFollowTheStateOfAButton) {
   button.SetInteractable(true);
   EXPECT_EQ(state(), std::pair(Color::Hex(0x800000), Vec2(0, -5))) << "would flicker";
   EXPECT_EQ(state(), std::pair(Color(1, 0, 0), Vec2(0, 0)));
+  button.SetInteractable(false);
+  state();
+  button.SetInteractable(true);
+  node.Find<ButtonFeedbackDelegate>()->EndEnableDelay();
+  EXPECT_EQ(state(), std::pair(Color(1, 0, 0), Vec2(0, 0))) << "when a tap has opened it";
 }
 
 TEST_F(VisualPartsTest, FarGroundsFollowWhatScrollsButHideTheirEdges) {

@@ -64,10 +64,13 @@ class TestPresentation final : public engine::Object,
   Command GetSlotEnterAnimationCommand() override { return makeAnimation("enter"); }
   Command GetIdleAnimationCommand() override { return makeAnimation("idle"); }
   Command GetSpinAnimation() override { return makeAnimation("spin"); }
-  Command GetWinAnimation() override { return makeAnimation("win"); }
+  Command GetWinAnimation() override {
+    isWinLit = true;
+    return makeAnimation("win");
+  }
   Command GetWinLinesAnimation() override { return makeAnimation("lines"); }
   Command GetFeatureStartWinLinesAnimation() override { return makeAnimation("feature lines"); }
-  void Reset() const override {}
+  void Reset() const override { isWinLit = false; }
   void SetResultAnimationType(WinLinesAnimationType) override {}
   void SetSpeed(int) override {}
   int GetAutoSpinDelay() const override { return autoSpinDelay; }
@@ -107,6 +110,7 @@ class TestPresentation final : public engine::Object,
   bool nextSpinAuto = false;
   bool autoSpinLocked = false;
   bool isVisible = true;
+  mutable bool isWinLit = false;
   std::set<const void*> exitBlockers;
   engine::Signal<bool> exitBlockerChanged;
 

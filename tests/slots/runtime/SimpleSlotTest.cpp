@@ -48,12 +48,12 @@ class SimpleSlotTest : public testing::Test {
     return currencies->GetValue(game->CoinID());
   }
   // The next spin pays about so many times the bet.
-  void Force(int win) {
+  void Force(double win) {
     WinTypeMultiplier winType;
-    winType.multiplier = {win * 100};
+    winType.multiplier = {static_cast<int>(win * 100)};
     slot->slot->Activate(winType);
   }
-  void Spin(int win) {
+  void Spin(double win) {
     Force(win);
     slot->Send(Input::SPIN);
   }
@@ -172,6 +172,20 @@ TEST_F(SimpleSlotTest, StopsWhenTheCoinsAreGone) {
   EXPECT_TRUE(slot->IsIn<IdleSlotState>());
   EXPECT_EQ(calls, 2);
   engine::Connection(connection).Disconnect();
+}
+
+TEST_F(SimpleSlotTest, PutsOutTheLightOnAWinWhenNoSpinFollows) {
+  seconds = {{"win", 1}};
+  for (const bool canPay : {true, false}) {
+    if (!canPay) game->Get<CurrencyInventoryService>().Add({game->CoinID(), Bet() - Coins()});
+    Spin(0.5);
+    Wait(0.5);
+    canPay ? slot->Send(Input::AUTO_SPIN, false) : slot->Send(Input::SPIN);
+    EXPECT_TRUE(slot->presentation->isWinLit);
+    Wait(0.2);
+    EXPECT_TRUE(slot->IsIn<IdleSlotState>());
+    EXPECT_FALSE(slot->presentation->isWinLit) << canPay;
+  }
 }
 
 TEST_F(SimpleSlotTest, ReportsAVisitToAnalytics) {

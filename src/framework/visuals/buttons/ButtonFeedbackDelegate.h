@@ -27,6 +27,8 @@ class ButtonFeedbackDelegate final : public engine::Component {
   void SetBaseState() { Show(true, false); }
   void SetPressedState() { Show(true, true); }
   void SetDisabledState() { Show(false, false); }
+  // If the button can be used now, it looks so with this frame.
+  void EndEnableDelay() { m_DisabledAt = 0; }
 
  private:
   void OnAwake() override;

@@ -8,7 +8,8 @@
 namespace velmora {
 
 // What a slot plays while a win is claimed: one win after another, with its symbols and what it
-// pays, again and again until the player goes on. With auto spin all lines show once together.
+// pays, again and again until the player goes on. With auto spin all lines show once together, and
+// so do more than a few where a game goes on by itself.
 class ClaimStateSimpleSlotAnimationProvider final : public engine::Object {
  public:
   using Command = std::shared_ptr<AnimationCommand>;

@@ -45,12 +45,14 @@ Task<> IdleSlotState::BecomeReady() {
   if (m_SpinHandle->AutoSpin()) {
     m_AutoSpinWait.emplace();
     Run(SpinAfterDelay(m_AutoSpinWait->Token()));
-  } else if (m_SpinHandle->NextSpinAuto()) {
+    co_return;
+  }
+  if (m_SpinHandle->NextSpinAuto()) {
     m_SpinHandle->SetNextSpinAuto(false);
     ProcessSpin();
-  } else {
-    m_AnimationProvider->Reset();  // a win that was skipped has left its light on
   }
+  // A win that was skipped has left its light on, which the next spin puts out.
+  if (!m_Spin) m_AnimationProvider->Reset();
 }
 
 // A failure is logged and no more: the slot would come back here and fail again, for ever.
