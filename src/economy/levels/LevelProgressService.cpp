@@ -23,7 +23,9 @@ void LevelProgressService::Initialize(engine::Ref<IContext> context) {
   m_PlayerLevelSettings = context->Settings().Get<PlayerLevelSettings>();
   m_CommonData = context->UserData().Get<CommonUserData>();
   m_ShopData = context->UserData().Get<ShopUserData>();
-  if (GetLevel() < 1) m_CommonData->SetLevelData(1, 0);  // a damaged file
+  if (GetLevel() < 1 || GetCurrentLevelExperiences() < 0) {  // a damaged file
+    m_CommonData->SetLevelData(std::max(GetLevel(), 1), 0);
+  }
   CheckShopLevelUp(GetLevel());
   Messages().Subscribe(ChannelId::SPENT_EXP_GOLD, *this, &LevelProgressService::OnExpGoldSpent);
 }

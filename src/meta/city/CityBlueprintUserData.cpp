@@ -18,6 +18,16 @@ ENGINE_DESCRIBE(CityBlueprintUserData) {
   fields.Add("LastIncomeUTC", LastIncomeUTC);
 }
 
+void CityBlueprintUserData::Initialize(IDataModuleProvider& dataModuleProvider,
+                                       engine::Ref<IDataChangeListener> changeListener) {
+  PackGameUserData::Initialize(dataModuleProvider, std::move(changeListener));
+  for (auto& count : Pieces) count = ToPossible(count);
+  for (auto& building : Buildings) {
+    for (auto& [room, level] : building.RoomLevels) level = ToPossible(level);
+  }
+  m_ClaimableCityIncome = std::max<std::int64_t>(m_ClaimableCityIncome, 0);
+}
+
 void CityBlueprintUserData::TakePieces(const BlueprintPieces& price) {
   std::ranges::transform(Pieces, price, Pieces.begin(), std::minus());
   MarkAsDirty();

@@ -23,6 +23,9 @@ class CityBlueprintUserData final : public PackGameUserData {
  public:
   static constexpr const char* kModuleId = "CityBlueprintsData";
 
+  void Initialize(IDataModuleProvider& dataModuleProvider,
+                  engine::Ref<IDataChangeListener> changeListener) override;
+
   void TakePieces(const BlueprintPieces& price);
 
   std::vector<CityBlueprintsBuildingId> GetUnlockedBuildings() const;

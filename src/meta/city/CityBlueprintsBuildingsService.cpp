@@ -31,7 +31,7 @@ int CityBlueprintsBuildingsService::GetRoomLevel(const Building& building,
   const auto* data = m_UserData->FindBuilding(building);
   if (!data) return 0;
   const auto level = data->RoomLevels.find(std::string(room));
-  return level == data->RoomLevels.end() ? 0 : std::clamp(level->second, 0, GetMaxRoomLevel());
+  return level == data->RoomLevels.end() ? 0 : std::min(level->second, GetMaxRoomLevel());
 }
 
 int CityBlueprintsBuildingsService::GetCompleteRoomCount(const Building& building) const {

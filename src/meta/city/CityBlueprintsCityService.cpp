@@ -34,7 +34,7 @@ int CityBlueprintsCityService::GetEarningLevels() const {
     const auto* const built = m_UserData->FindBuilding(*building);
     if (!built) continue;
     levels += building->Income;
-    for (const auto& [room, level] : built->RoomLevels) levels += std::clamp(level, 0, most);
+    for (const auto& [room, level] : built->RoomLevels) levels += std::min(level, most);
   }
   return levels;
 }

@@ -1,7 +1,5 @@
 #include "meta/packs/PackGameUserData.h"
 
-#include <algorithm>
-
 namespace velmora {
 namespace {
 
@@ -9,6 +7,12 @@ namespace {
 constexpr int kMostAtOnce = 1000;
 
 }  // namespace
+
+void PackGameUserData::Initialize(IDataModuleProvider& dataModuleProvider,
+                                  engine::Ref<IDataChangeListener> changeListener) {
+  DataModule::Initialize(dataModuleProvider, std::move(changeListener));
+  for (Pack& pack : m_Packs) pack.Count = ToPossible(pack.Count);
+}
 
 int PackGameUserData::GetPackCount(const PackSettingsId& packId) const {
   const auto found = std::ranges::find(m_Packs, packId, &Pack::SettingsId);

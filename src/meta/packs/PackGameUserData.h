@@ -1,5 +1,7 @@
 #pragma once
 
+#include <algorithm>
+
 #include "framework/userdata/DataModuleLoader.h"
 #include "meta/packs/Pack.h"
 
@@ -9,6 +11,9 @@ namespace velmora {
 // module, which describes these fields under names of its own.
 class PackGameUserData : public DataModule {
  public:
+  void Initialize(IDataModuleProvider& dataModuleProvider,
+                  engine::Ref<IDataChangeListener> changeListener) override;
+
   const std::vector<Pack>& GetPacks() const { return m_Packs; }
   int GetPackCount(const PackSettingsId& packId) const;
   void AddPack(const PackSettingsId& packId, int count);
@@ -26,6 +31,10 @@ class PackGameUserData : public DataModule {
   void MarkTutorialAsCompleted();
 
  protected:
+  // A damaged file may tell of fewer than none, which would swallow all that comes, or of so many
+  // that no more can be counted.
+  static int ToPossible(int count) { return std::clamp(count, 0, 100'000'000); }
+
   struct AdSaga {
     std::int32_t LastClaimedPackIndex = -1;
     void DescribeTo(engine::Fields& fields) {

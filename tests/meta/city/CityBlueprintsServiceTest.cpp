@@ -104,6 +104,28 @@ TEST_F(CityBlueprintsServiceTest, EachHourEarnsOnce) {
   EXPECT_NEAR(Till(), 2 * hour, 1);
 }
 
+// Each would swallow what comes later.
+TEST_F(CityBlueprintsServiceTest, WhatADamagedFileOwesIsForgotten) {
+  const PackSettingsId pack = Settings().TutorialPack;
+  Data().Pieces.fill(10000);
+  Buildings().Build(*Buildings().GetNextBuilding());
+  Data().Buildings[0].RoomLevels["bar"] = -5;
+  Data().AddPack(pack, -5);
+  Data().Pieces[4] = -5;
+  Data().m_ClaimableCityIncome = -1'000'000'000;
+  game->events->OnUpdate();
+  Kill();
+
+  const auto& cafe = *Buildings().GetBuildings().front();
+  EXPECT_TRUE(Buildings().UpgradeRoom(cafe, "bar"));
+  EXPECT_EQ(Buildings().GetRoomLevel(cafe, "bar"), 1);
+  Data().AddPack(pack, 1);
+  EXPECT_EQ(Data().GetPackCount(pack), 1);
+  EXPECT_EQ(Buildings().GetPieces()[4], 0);
+  Pass(10);
+  EXPECT_GT(Till(), 0);
+}
+
 // Plays with the city at random and keeps accounts of all that one owns there. The disk may be
 // full, and the game may be killed: it goes on from the last save then.
 class CityAccountsTest : public CityBlueprintsServiceTest {

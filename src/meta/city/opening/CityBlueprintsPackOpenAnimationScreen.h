@@ -22,7 +22,7 @@ class CityBlueprintsPackOpenAnimationScreen final
   engine::Task<> OpenAll();
   engine::Task<> Open(Pack pack, bool isFirst, bool isLast);
   engine::Task<> Shake(float degrees);
-  // On the way to those of the next packs.
+  // What the pack has brought, before the next one comes.
   engine::Task<> ShowPieces(BlueprintPieces pieces);
 
   engine::Ref<engine::Image> m_Pack;

@@ -115,11 +115,13 @@ Task<> CityHouse::Rise() {
 
 Task<> CityHouse::Grow(int completeRooms) {
   co_await Prepare(m_NewPicture, std::to_string(completeRooms));
+  if (IsDestroyed()) co_return;  // the player has left the city
   m_NewPicture->SetAlpha(0);
   m_NewPicture->GetNode().SetActive(true);
   m_Stars->Play();
   Hop();
   co_await engine::TweenColor(*m_NewPicture, {1, 1, 1, 1}, {0.5f});
+  if (IsDestroyed()) co_return;
   Show(completeRooms);
   m_NewPicture->GetNode().SetActive(false);
   m_NewPicture->SetSprite(std::shared_ptr<engine::Sprite>());
