@@ -61,7 +61,7 @@ TEST(CrossPromoGameTest, DoesNotCoverARide) {
   const auto feature = game.Get<FeatureSlotModule>();
   feature->StartFeatureGame();
   game.Do("tap Spin");
-  while (!feature->Context()->GameActive()) game.Frame(1.0 / 30);
+  for (int i = 0; i < 30 * 60 && !feature->Context()->GameActive(); ++i) game.Frame(1.0 / 30);
   Messages().Publish(ChannelId::ON_APP_RESUME);
   game.Do("wait 1");
   EXPECT_TRUE(service->GetInstalledPromoItem()) << "it must wait";

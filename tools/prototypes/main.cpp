@@ -189,7 +189,11 @@ int main(int argc, char** argv) try {
   velmora::BaseSettingsManager::LoadSetting();
   if (!isSimulation && mode != "--chances") velmora::CheckFiles();
   if (isSimulation) {
-    engine::SetLogWritten(false);  // rides tell their seeds: a line each
+    // Rides tell their seeds, a line each. What is wrong must be seen, or the figures deceive.
+    engine::SetLogWritten(false);
+    engine::SetLogListener([](engine::LogLevel level, std::string_view text) {
+      if (level != engine::LogLevel::Info) fmt::print(stderr, "{}\n", text);
+    });
     velmora::Simulate(mode, spins, seed, argc > 4 ? argv[4] : "");
     engine::StopThreadPool();
     return 0;

@@ -13,7 +13,8 @@ void FreeAtFrameEnd(std::shared_ptr<Object> object);
 void FreeWithOwner(std::shared_ptr<Object> object);
 // The frame loop's last step; tests that count objects call it too.
 void FreeDestroyed();
-// Then it goes on in the next frame when it has taken long, as with a whole scene.
+// Whether FreeDestroyed leaves the rest to the next frame once it has taken long, as with a whole
+// scene.
 void LimitFreeing(bool isLimited);  // the program's
 bool HasToFree();
 

@@ -277,6 +277,7 @@ InputBlockingTicket ScreenHolder::GetInputBlockingTicket() {
   std::shared_ptr<void> claim = m_BlockingClaim.lock();
   if (!claim) {
     if (m_InputBlocker) m_InputBlocker->SetActive(true);
+    // Not of null, or the test above would take a claim that is held for none.
     claim = std::shared_ptr<void>(this, [blocker = m_InputBlocker](void*) {
       if (blocker) blocker->SetActive(false);
     });

@@ -2,7 +2,10 @@
 
 #include <gtest/gtest.h>
 
+#include <future>
+
 #include "engine/log/Log.h"
+#include "engine/task/ThreadPool.h"
 #include "engine/task/Waits.h"
 #include "engine/time/Clock.h"
 #include "engine/time/FrameLoop.h"
@@ -166,6 +169,27 @@ TEST(TaskTest, PoolResultsArriveOnTheMainThread) {
   while (!sum.IsFinished() || !failing.IsFinished()) Frames().Step(0);
   EXPECT_EQ(sum.Result(), 7);
   EXPECT_THROW(failing.Result(), std::runtime_error);
+}
+
+TEST(TaskTest, WhatThreadsBringHangsOnNoChance) {
+  std::vector<int> arrived;
+  std::promise<void> secondIsDone;
+  PostToPool([&] {
+    secondIsDone.get_future().wait();
+    PostToMain([&] { arrived.push_back(1); });
+  });
+  PostToPool([&] {
+    PostToMain([&] { arrived.push_back(2); });
+    secondIsDone.set_value();
+  });
+  FinishPoolWork();
+  // A frame that fails before the tasks have their turn.
+  Connection failure =
+      Frames().On(FramePhase::Components).Connect([] { throw std::runtime_error("no frame"); });
+  EXPECT_THROW(Frames().Step(0.01), std::runtime_error);
+  failure.Disconnect();
+  Frames().Step(0.01);
+  EXPECT_EQ(arrived, std::vector({1, 2})) << "in the order of their work";
 }
 
 }  // namespace

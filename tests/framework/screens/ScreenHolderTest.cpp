@@ -13,6 +13,7 @@
 #include "engine/task/Waits.h"
 #include "engine/time/FrameLoop.h"
 #include "framework/app/Context.h"
+#include "framework/screens/ISeldomScreen.h"
 #include "framework/screens/ScreenHolderStack.h"
 #include "framework/screens/ScreenView.h"
 #include "framework/screens/ScreenWidget.h"
@@ -77,6 +78,10 @@ class Popup final : public NotingScreen<Popup> {
   ENGINE_TYPE(Popup)
 };
 ENGINE_DESCRIBE(Popup) { Screen::DescribeTo(fields); }
+class Win final : public NotingScreen<Win>, public ISeldomScreen {
+  ENGINE_TYPE(Win)
+};
+ENGINE_DESCRIBE(Win) { Screen::DescribeTo(fields); }
 
 class Offer final : public ScreenView<Offer, int>, public IInitializeAsync {
   ENGINE_TYPE(Offer)
@@ -141,6 +146,7 @@ class ScreenHolderTest : public testing::Test {
     WriteTemplate("Home", R"({"Home": {}})");
     WriteTemplate("Shop", R"({"Shop": {}, "Children": [{"Active": false, "ShopWidget": {}}]})");
     WriteTemplate("Popup", R"({"Popup": {"m_IsTransparentScreen": true}})");
+    WriteTemplate("Win", R"({"Win": {}})");
     WriteTemplate("Offer", R"({"Offer": {}})");
     engine::AssetStore::Main().SetFolder(m_Folder.Path());
     const auto scene = engine::Template::FromJson(
@@ -183,6 +189,7 @@ class ScreenHolderTest : public testing::Test {
     const std::string what = request.substr(0, space == std::string::npos ? 0 : space);
     const ScreenType type = name == "Home"   ? ScreenType(Home::ID)
                             : name == "Shop" ? ScreenType(Shop::ID)
+                            : name == "Win"  ? ScreenType(Win::ID)
                                              : ScreenType(Popup::ID);
     if (what == "close") {
       m_Holder->Close(type);
@@ -193,6 +200,7 @@ class ScreenHolderTest : public testing::Test {
       if (name == "Home") m_Holder->Show(Home::ID, place);
       if (name == "Shop") m_Holder->Show(Shop::ID, place);
       if (name == "Popup") m_Holder->Show(Popup::ID, place);
+      if (name == "Win") m_Holder->Show(Win::ID, place);
     }
   }
   static std::vector<std::string> Finish() {
@@ -227,6 +235,12 @@ TEST_F(ScreenHolderTest, LeadsScreensThroughTheirLife) {
       {"Home,Popup", "close Popup",
        "Popup before hide, Home at 0, Popup fade out, Popup hidden at 0, Popup hide, "
        "Popup clean up, Popup -> Home, closed Popup, now Home"},
+      // One that is seldom seen does not stay in memory.
+      {"Home,Win", "close Win,Win",
+       "Win before hide, Home show top, Home at 0, Win fade out, Win hidden at 0, Win hide, "
+       "Win clean up, Win -> Home, closed Win, now Home, Win deinit, Win init, Win ready, "
+       "Win setup, Win show top, Win at 0, Win fade in, Home before cover, Home hidden at 1, "
+       "Home cover, Home -> Win"},
       // A screen from the middle moves to the top.
       {"Home,Shop,Popup", "Shop",
        "Shop setup, widget setup, Shop at 0, Shop fade in, Popup before cover, Popup hidden at 1, "
@@ -346,7 +360,7 @@ TEST_F(ScreenHolderTest, NoOrderOfRequestsAndFailuresLocksThePlayerOut) {
     Finish();
     std::string requests;
     for (int i = 0; i < 20; ++i) {
-      const std::string name = pick({"Home", "Shop", "Popup"});
+      const std::string name = pick({"Home", "Shop", "Popup", "Win"});
       const std::string call = pick({"init", "setup", "show top", "at 0", "fade in", "before cover",
                                      "cover", "before hide", "fade out", "hide", "clean up"});
       if (random() % 4 == 0) g_Failing = name + " " + call;
@@ -365,7 +379,7 @@ TEST_F(ScreenHolderTest, NoOrderOfRequestsAndFailuresLocksThePlayerOut) {
     ASSERT_TRUE(top);
     EXPECT_TRUE(top->GetNode().IsActiveInTree());
     const int stacked = !!m_Holder->GetOnStack<Home>() + !!m_Holder->GetOnStack<Shop>() +
-                        !!m_Holder->GetOnStack<Popup>();
+                        !!m_Holder->GetOnStack<Popup>() + !!m_Holder->GetOnStack<Win>();
     const auto& nodes = m_Holder->GetTransform().GetChildren();
     EXPECT_EQ(std::ranges::count_if(nodes, [](const auto& node) { return node->IsActive(); }),
               top->IsTransparent() && stacked > 1 ? 2 : 1);

@@ -30,9 +30,10 @@ class IPriced {
 class TestOffer final : public SettingObject, public IPriced {
   ENGINE_TYPE(TestOffer)
  public:
+  void OnLoaded() override { checkedLines = lines; }
   int Price() const override { return price; }
   int price = 1;
-  std::vector<std::string> lines;
+  std::vector<std::string> lines, checkedLines;
   SettingsID<TestOffer> next;
   std::vector<std::shared_ptr<SerializedCondition>> conditions;
 };
@@ -262,6 +263,7 @@ TEST_F(SettingsTest, RemotePatchesChangeWhatTheyName) {
   EXPECT_EQ(context->Services().Get<SettingsGroupData>()->settingsGroup, "[Base]");
   EXPECT_EQ(offer->price, 5);
   EXPECT_EQ(offer->lines, std::vector<std::string>({"c"}));
+  EXPECT_EQ(offer->checkedLines, offer->lines) << "what came from afar is checked, too";
   EXPECT_EQ(offer->next->price, 7);
   EXPECT_EQ(offer->GetGuid().ToText(), coins);
   EXPECT_THAT(log.Lines(), ElementsAre(HasSubstr("NoSuchClass"), HasSubstr("abc"),
