@@ -78,10 +78,10 @@ class Popup final : public NotingScreen<Popup> {
   ENGINE_TYPE(Popup)
 };
 ENGINE_DESCRIBE(Popup) { Screen::DescribeTo(fields); }
-class Win final : public NotingScreen<Win>, public ISeldomScreen {
-  ENGINE_TYPE(Win)
+class Party final : public NotingScreen<Party>, public ISeldomScreen {
+  ENGINE_TYPE(Party)
 };
-ENGINE_DESCRIBE(Win) { Screen::DescribeTo(fields); }
+ENGINE_DESCRIBE(Party) { Screen::DescribeTo(fields); }
 
 class Offer final : public ScreenView<Offer, int>, public IInitializeAsync {
   ENGINE_TYPE(Offer)
@@ -146,7 +146,7 @@ class ScreenHolderTest : public testing::Test {
     WriteTemplate("Home", R"({"Home": {}})");
     WriteTemplate("Shop", R"({"Shop": {}, "Children": [{"Active": false, "ShopWidget": {}}]})");
     WriteTemplate("Popup", R"({"Popup": {"m_IsTransparentScreen": true}})");
-    WriteTemplate("Win", R"({"Win": {}})");
+    WriteTemplate("Party", R"({"Party": {}})");
     WriteTemplate("Offer", R"({"Offer": {}})");
     engine::AssetStore::Main().SetFolder(m_Folder.Path());
     const auto scene = engine::Template::FromJson(
@@ -187,10 +187,10 @@ class ScreenHolderTest : public testing::Test {
     const size_t space = request.rfind(' ');
     const std::string name = request.substr(space + 1);
     const std::string what = request.substr(0, space == std::string::npos ? 0 : space);
-    const ScreenType type = name == "Home"   ? ScreenType(Home::ID)
-                            : name == "Shop" ? ScreenType(Shop::ID)
-                            : name == "Win"  ? ScreenType(Win::ID)
-                                             : ScreenType(Popup::ID);
+    const ScreenType type = name == "Home"    ? ScreenType(Home::ID)
+                            : name == "Shop"  ? ScreenType(Shop::ID)
+                            : name == "Party" ? ScreenType(Party::ID)
+                                              : ScreenType(Popup::ID);
     if (what == "close") {
       m_Holder->Close(type);
     } else if (what == "until" || what == "fast until") {
@@ -200,7 +200,7 @@ class ScreenHolderTest : public testing::Test {
       if (name == "Home") m_Holder->Show(Home::ID, place);
       if (name == "Shop") m_Holder->Show(Shop::ID, place);
       if (name == "Popup") m_Holder->Show(Popup::ID, place);
-      if (name == "Win") m_Holder->Show(Win::ID, place);
+      if (name == "Party") m_Holder->Show(Party::ID, place);
     }
   }
   static std::vector<std::string> Finish() {
@@ -236,11 +236,14 @@ TEST_F(ScreenHolderTest, LeadsScreensThroughTheirLife) {
        "Popup before hide, Home at 0, Popup fade out, Popup hidden at 0, Popup hide, "
        "Popup clean up, Popup -> Home, closed Popup, now Home"},
       // One that is seldom seen does not stay in memory.
-      {"Home,Win", "close Win,Win",
-       "Win before hide, Home show top, Home at 0, Win fade out, Win hidden at 0, Win hide, "
-       "Win clean up, Win -> Home, closed Win, now Home, Win deinit, Win init, Win ready, "
-       "Win setup, Win show top, Win at 0, Win fade in, Home before cover, Home hidden at 1, "
-       "Home cover, Home -> Win"},
+      {"Home,Party", "close Party,Party",
+       "Party before hide, Home show top, Home at 0, Party fade out, Party hidden at 0, Party "
+       "hide, "
+       "Party clean up, Party -> Home, closed Party, now Home, Party deinit, Party init, Party "
+       "ready, "
+       "Party setup, Party show top, Party at 0, Party fade in, Home before cover, Home hidden at "
+       "1, "
+       "Home cover, Home -> Party"},
       // A screen from the middle moves to the top.
       {"Home,Shop,Popup", "Shop",
        "Shop setup, widget setup, Shop at 0, Shop fade in, Popup before cover, Popup hidden at 1, "
@@ -360,7 +363,7 @@ TEST_F(ScreenHolderTest, NoOrderOfRequestsAndFailuresLocksThePlayerOut) {
     Finish();
     std::string requests;
     for (int i = 0; i < 20; ++i) {
-      const std::string name = pick({"Home", "Shop", "Popup", "Win"});
+      const std::string name = pick({"Home", "Shop", "Popup", "Party"});
       const std::string call = pick({"init", "setup", "show top", "at 0", "fade in", "before cover",
                                      "cover", "before hide", "fade out", "hide", "clean up"});
       if (random() % 4 == 0) g_Failing = name + " " + call;
@@ -379,7 +382,7 @@ TEST_F(ScreenHolderTest, NoOrderOfRequestsAndFailuresLocksThePlayerOut) {
     ASSERT_TRUE(top);
     EXPECT_TRUE(top->GetNode().IsActiveInTree());
     const int stacked = !!m_Holder->GetOnStack<Home>() + !!m_Holder->GetOnStack<Shop>() +
-                        !!m_Holder->GetOnStack<Popup>() + !!m_Holder->GetOnStack<Win>();
+                        !!m_Holder->GetOnStack<Popup>() + !!m_Holder->GetOnStack<Party>();
     const auto& nodes = m_Holder->GetTransform().GetChildren();
     EXPECT_EQ(std::ranges::count_if(nodes, [](const auto& node) { return node->IsActive(); }),
               top->IsTransparent() && stacked > 1 ? 2 : 1);
