@@ -25,11 +25,17 @@ class OfferFlow final : public engine::Object {
   template <typename Flow>
   void RunUnasked(Flow flow) {
     if (!MayInterrupt()) return;
-    OnInterruption();
-    m_SpinsToOffer = kSpinsBetweenOffers;
+    OnOffer();
     Run(std::move(flow));
   }
-  bool MayInterrupt() const { return !m_IsOn && m_SpinsToRest == 0 && m_SpinsToOffer == 0; }
+  bool MayInterrupt() const { return !m_IsOn && m_SpinsToRest == 0 && HaveOffersRested(); }
+  // The question how the game is comes while the player is happy, but keeps its distance from offers
+  // as they do from each other.
+  bool HaveOffersRested() const { return m_SpinsToOffer == 0; }
+  void OnOffer() {
+    OnInterruption();
+    m_SpinsToOffer = kSpinsBetweenOffers;
+  }
   // What is new to the player comes a minute after whatever came last.
   bool MayBringNews() const { return m_SpinsToRest <= kSpinsOfRest - kSpinsOfAMinute; }
   // Something else that the player has not asked for, or that is new.

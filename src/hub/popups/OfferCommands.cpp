@@ -49,6 +49,9 @@ std::shared_ptr<ICondition> MayBringNews() {
 std::shared_ptr<ICondition> MayInterrupt() {
   return ServiceCondition<OfferFlow>::Make([](OfferFlow& flow) { return flow.MayInterrupt(); });
 }
+std::shared_ptr<ICondition> HaveOffersRested() {
+  return ServiceCondition<OfferFlow>::Make([](OfferFlow& flow) { return flow.HaveOffersRested(); });
+}
 std::shared_ptr<ICondition> IsAnyOffersActive() {
   return AskOffers([](OfferService& offers) { return !offers.GetActiveOffers().empty(); });
 }

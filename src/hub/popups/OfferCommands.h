@@ -15,6 +15,7 @@ std::shared_ptr<ICondition> MayBringNews();
 // Every offer that comes unasked needs it: one that may not show would still drop what waits
 // behind.
 std::shared_ptr<ICondition> MayInterrupt();
+std::shared_ptr<ICondition> HaveOffersRested();
 std::shared_ptr<ICondition> IsAnyOffersActive();
 std::shared_ptr<ICondition> IsOffersLevelMilestone();
 std::shared_ptr<ICondition> ShowedOfferOnCurrentLevel(bool value);

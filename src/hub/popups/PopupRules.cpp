@@ -140,7 +140,7 @@ void AddBasicScreens(RuleTable& table) {
 void AddRateUs(RuleTable& table, const RateUsSettings& settings) {
   const auto add = [&](On wins, ConditionCompare compare, int session, int seconds) {
     table.Add(Make<SlotsShowRateUsCommand>(50, std::move(wins)),
-              All(ConditionSessionShowCount("SlotsRateUsScreen", LESS, 1),
+              All(HaveOffersRested(), ConditionSessionShowCount("SlotsRateUsScreen", LESS, 1),
                   ConditionRateUsRated(LESS, 1), ConditionRateUsShowed(LESS_EQUALS, 8),
                   ConditionSessionNumber(compare, session), ConditionSessionTime(GREAT, seconds)));
   };

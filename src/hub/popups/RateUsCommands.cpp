@@ -27,7 +27,7 @@ void SlotsShowRateUsCommand::Initialize(engine::Ref<IContext> context) {
 }
 
 engine::Task<> SlotsShowRateUsCommand::Show() {
-  m_OfferFlow->OnInterruption();
+  m_OfferFlow->OnOffer();
   m_SessionData->AddScreenShow(engine::ClassName<SlotsRateUsScreen>());
   const engine::Ref<IScreenHolder> holder = m_ScreenHolderLocator->GetScreenHolder();
   {
