@@ -8,13 +8,6 @@
 
 namespace engine {
 
-namespace {
-
-// A picture lets through at its very edge what lies below, so that edge stays outside.
-constexpr float kBeyond = 1.005f;
-
-}  // namespace
-
 ENGINE_DESCRIBE(ScreenCover) {}
 
 bool ScreenCover::Arrange(bool isForced) {
@@ -25,9 +18,9 @@ bool ScreenCover::Arrange(bool isForced) {
   const Vec2 half = Vec2(upper.x - lower.x, upper.y - lower.y) / (2 * m_Scale);
   const Vec2 middle = {(lower.x + upper.x) / 2, (lower.y + upper.y) / 2};
   const Vec2 display = MainDisplay().Size();
-  const float covering = std::max(std::max(middle.x, display.x - middle.x) / half.x,
-                                  std::max(middle.y, display.y - middle.y) / half.y);
-  const float scale = std::max(1.0f, covering * kBeyond);
+  constexpr float kBeyond = 3;  // pixels: the edge of an enlarged picture is soft
+  const float scale = std::max({1.0f, (std::max(middle.x, display.x - middle.x) + kBeyond) / half.x,
+                                (std::max(middle.y, display.y - middle.y) + kBeyond) / half.y});
   constexpr float kLeast = 0.001f;
   if (!isForced && std::abs(scale - m_Scale) < kLeast) return false;
   m_Scale = scale;

@@ -18,6 +18,12 @@ void Fade(engine::Node& node, float to, float seconds) {
   engine::TweenAlpha(*group, to, {.duration = seconds});
 }
 
+// What lay on the reels when the ride began: of a cascade its last grid.
+std::shared_ptr<SymbolGrid> LastGridOf(const SpinResult& result) {
+  const auto* cascade = dynamic_cast<const SpinResultSequence*>(&result);
+  return cascade ? cascade->Last().grid : result.grid;
+}
+
 engine::Ref<FeatureGameContext> GameOf(const SlotAnimationContext& context) {
   const auto* feature = dynamic_cast<const FeatureGameAnimationContext*>(&context);
   return feature ? feature->featureGameContext : nullptr;
@@ -86,7 +92,7 @@ engine::Task<> FeaturePlaceAnimator::Leave(engine::Ref<FeatureGameContext> game,
     FadeReels(kPale, kGoneSeconds);
     co_await engine::Delay(kGoneSeconds);
     if (!reels) co_return;  // the slot was left
-    reels->SetSymbols(start->grid);
+    reels->SetSymbols(LastGridOf(*start));
     reels->ApplyWidgetsToInnerCells();
     FadeReels(1, kGoneSeconds);
   }
