@@ -64,6 +64,7 @@ TEST(GlassTest, ACoinLeavesOnceWhenItsSymbolLetsItGo) {
                        ->PlayAsync());
     engine::Frames().Step(each.after);
     if (each.isReset) widget.Reset();
+    engine::Frames().Step(0.01);
     EXPECT_EQ(left, each.left) << each.animation << " after " << each.after;
     EXPECT_EQ(widget.GetNode().FindChild("Gold")->IsActive(), left == 0);
     engine::Frames().Step(1);

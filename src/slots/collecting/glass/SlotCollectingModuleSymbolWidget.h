@@ -35,7 +35,7 @@ class SlotCollectingModuleSymbolWidget final : public SymbolDataProcessor,
   void TryProcessData(const std::any& data) override;
   bool IsContext(const SlotAnimationContext& context) const override;
   std::shared_ptr<AnimationCommand> GetAnimationTask(const SlotAnimationContext& context) override;
-  // A coin that is still there leaves at once: its reel turns again.
+  // A coin that is still there leaves now: its reel turns again.
   void ResetComponent() override;
 
  private:
