@@ -171,6 +171,8 @@ void ScreenItem::ShowInstant(int position) {
     m_Screen->GetNode().SetActive(true);
     TellScreen("OnShow", [&](Screen& screen) { screen.Show(isOnTop); });
     TellWidgets("OnShow", [&](ScreenWidget& widget) { widget.OnShow(isOnTop); });
+    // While the game starts, the frames that would bring it come half a second late.
+    TellWidgets("OnUpdate", [](ScreenWidget& widget) { widget.OnUpdate(0, false); });
   }
   TellScreen("OnStackChange", [&](Screen& screen) { screen.OnStackChange(true, position); });
 }

@@ -21,7 +21,8 @@ class ScreenWidget : public engine::Component {
   virtual engine::Task<> OnSetupBeforeShow() { return {}; }
   // When the screen becomes visible, also after it was covered.
   virtual void OnShow(bool isOnTop) {}
-  // Every frame while the screen is visible, even if the widget's own node is inactive.
+  // Every frame while the screen is visible, even if the widget's own node is inactive; and at once
+  // after OnShow, so that what it shows is true from the first frame on.
   virtual void OnUpdate(float time, bool isTopScreen) {}
   // When the screen is covered (it stays on the stack) or closed.
   virtual void OnHide(bool stayOnStack, bool isOnTop) {}

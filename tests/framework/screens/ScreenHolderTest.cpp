@@ -103,6 +103,9 @@ class ShopWidget final : public ScreenWidget, public IInitializeWithContext<ICon
   void OnInitialized() override { Note("widget ready"); }
   Task<> OnSetupBeforeShow() override { return Note("widget setup"), engine::NextFrame(); }
   void OnShow(bool isOnTop) override { Note(isOnTop ? "widget show top" : "widget show below"); }
+  void OnUpdate(float time, bool) override {
+    if (time == 0) Note("widget update");
+  }
   void OnHide(bool stays, bool) override { Note(stays ? "widget cover" : "widget hide"); }
   void OnCleanUp() override { Note("widget clean up"); }
 
@@ -223,8 +226,8 @@ TEST_F(ScreenHolderTest, LeadsScreensThroughTheirLife) {
        "Home init, Home ready, Home setup, Home show top, Home at 0, Home fade in, none -> Home"},
       {"Home", "Shop",
        "Shop init, widget init, Shop ready, widget ready, Shop setup, widget setup, Shop show top, "
-       "widget show top, Shop at 0, Shop fade in, Home before cover, Home hidden at 1, Home cover, "
-       "Home -> Shop"},
+       "widget show top, widget update, Shop at 0, Shop fade in, Home before cover, "
+       "Home hidden at 1, Home cover, Home -> Shop"},
       {"Home,Shop", "close Shop",
        "Shop before hide, Home show top, Home at 0, Shop fade out, Shop hidden at 0, widget hide, "
        "Shop hide, widget clean up, Shop clean up, Shop -> Home, closed Shop, now Home"},
@@ -251,8 +254,8 @@ TEST_F(ScreenHolderTest, LeadsScreensThroughTheirLife) {
       {"Home,Shop,Popup", "Popup,under Shop", ""},
       {"Home,Popup", "under Shop",
        "Shop init, widget init, Shop ready, widget ready, Shop setup, widget setup, "
-       "Shop show below, widget show below, Shop at 1, Shop at 1, Home before cover, "
-       "Home hidden at 2, Home cover"},
+       "Shop show below, widget show below, widget update, Shop at 1, Shop at 1, "
+       "Home before cover, Home hidden at 2, Home cover"},
       {"Home,Shop,Popup", "close Shop",
        "Shop before hide, Home show below, Home at 1, Shop hidden at 1, widget hide, Shop hide, "
        "widget clean up, Shop clean up, closed Shop, now Popup"},
@@ -425,8 +428,8 @@ TEST_F(ScreenHolderTest, ScreensRestWhileAnotherSceneIsOpen) {
   Finish();
   EXPECT_FALSE(m_Holder->GetOnStack<Shop>()->GetNode().IsActive());
   m_Holder->Activate(nullptr).Result();
-  EXPECT_THAT(Finish(),
-              ElementsAre("Shop show top", "widget show top", "Shop at 0", "Home hidden at 1"));
+  EXPECT_THAT(Finish(), ElementsAre("Shop show top", "widget show top", "widget update",
+                                    "Shop at 0", "Home hidden at 1"));
 }
 
 TEST_F(ScreenHolderTest, TapsAndTheBackKeyWaitForTheRequests) {

@@ -1,5 +1,6 @@
 #include "meta/jigsaw/opening/JigsawPuzzlePackOpenPieceGridWidget.h"
 
+#include "engine/motion/NodeTweens.h"
 #include "framework/services/Locator.h"
 #include "framework/settings/SettingsManager.h"
 
@@ -13,6 +14,7 @@ constexpr JigsawPuzzleRarity kLeastTreasure = JigsawPuzzleRarity::Rare;
 ENGINE_DESCRIBE(JigsawPuzzlePackOpenPieceGridWidget) {
   PagedGrid::DescribeTo(fields);
   fields.Add("Source", m_Source);
+  fields.Add("Flare", m_Flare);
   fields.Add("InitialDelay", m_InitialDelay);
   fields.Add("WidgetShowDelay", m_WidgetShowDelay);
   fields.Add("SilenceBeforeTreasure", m_SilenceBeforeTreasure);
@@ -32,6 +34,7 @@ engine::Task<> JigsawPuzzlePackOpenPieceGridWidget::Reveal(const std::vector<Sho
     if (each.model.IsDuplicate || !isRare) continue;
     if (!best || each.model.Rarity >= best->model.Rarity) best = &each;
   }
+  m_Flare->SetActive(false);
   engine::Sequence reveal(*this);
   float time = m_InitialDelay;
   size_t newPieces = 0;
@@ -53,9 +56,21 @@ engine::Task<> JigsawPuzzlePackOpenPieceGridWidget::Reveal(const std::vector<Sho
   if (best) {
     if (shown.size() > 1) time += m_SilenceBeforeTreasure;
     best->widget.GetNode().SetLast();  // it is larger than its place
+    reveal.Insert(time, [this, treasure = &best->widget.GetNode()] { ShineBehind(*treasure); });
     show(*best, m_TreasureSound);
   }
   return reveal.Wait(JigsawPuzzlePackPieceWidget::kFlightSeconds);
+}
+
+// From when the piece arrives there.
+void JigsawPuzzlePackOpenPieceGridWidget::ShineBehind(const engine::Node& treasure) {
+  m_Flare->SetActive(true);
+  m_Flare->SetWorldPosition(treasure.GetWorldPosition());
+  m_Flare->SetScale(0);
+  engine::TweenScale(*m_Flare, treasure.GetScale().x,
+                     {.duration = 0.25f,
+                      .ease = engine::Ease::OutBack,
+                      .startDelay = 0.7f * JigsawPuzzlePackPieceWidget::kFlightSeconds});
 }
 
 auto JigsawPuzzlePackOpenPieceGridWidget::GetDoubles() const -> std::vector<Shown> {
@@ -67,6 +82,7 @@ auto JigsawPuzzlePackOpenPieceGridWidget::GetDoubles() const -> std::vector<Show
 }
 
 engine::Task<> JigsawPuzzlePackOpenPieceGridWidget::SendNewPieces(engine::Vec3 to) {
+  m_Flare->SetActive(false);
   engine::Sequence all(*this);
   float time = 0;
   for (const Shown& each : GetShown()) {

@@ -24,9 +24,11 @@ class JigsawPuzzlePackOpenPieceGridWidget final
 
  private:
   engine::Task<> Reveal(const std::vector<Shown>& shown) override;
+  void ShineBehind(const engine::Node& treasure);
   void Clear(JigsawPuzzlePackPieceWidget& widget) override { widget.Clear(); }
 
   engine::Ref<engine::Node> m_Source;  // where the pieces come from
+  engine::Ref<engine::Node> m_Flare;   // light behind the best one, and behind all others
   float m_InitialDelay = 0.15f;
   float m_WidgetShowDelay = 0.05f;
   float m_SilenceBeforeTreasure = 0.3f;

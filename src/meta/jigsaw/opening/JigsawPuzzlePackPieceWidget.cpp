@@ -29,7 +29,6 @@ ENGINE_DESCRIBE(JigsawPuzzlePackPieceWidget) {
   fields.Add("Body", m_Body);
   fields.Add("Piece", m_Piece);
   fields.Add("Frame", m_Frame);
-  fields.Add("Flare", m_Flare);
   fields.Add("NewRibbon", m_NewRibbon);
   fields.Add("RarityStarsWidget", m_RarityStarsWidget);
   fields.Add("DoubleStar", m_DoubleStar);
@@ -52,7 +51,6 @@ void JigsawPuzzlePackPieceWidget::SetPiece(const JigsawPuzzlePiece& piece,
                     : isTreasure ? m_TreasureColor
                                  : engine::Color());
   m_ShowParticles->settings.colors = {{}, color};
-  m_Flare->SetActive(isTreasure);
   m_NewRibbon->SetActive(!m_IsDouble);
   m_RarityStarsWidget->SetRarity(piece.Rarity);
   m_RarityStarsWidget->GetNode().SetActive(!m_IsDouble);
@@ -82,7 +80,6 @@ engine::Tween JigsawPuzzlePackPieceWidget::Appear(Vec3 from) {
 engine::Tween JigsawPuzzlePackPieceWidget::FlyAway(Vec3 to) {
   m_NewRibbon->SetActive(false);
   m_RarityStarsWidget->GetNode().SetActive(false);
-  m_Flare->SetActive(false);
   const engine::TweenSettings away = {kAwaySeconds, Ease::InQuad};
   engine::Sequence sequence(*this);
   sequence.Chain(Fly(*m_Body, m_Body->GetWorldPosition(), to, 0, away))

@@ -14,8 +14,8 @@ class JigsawPuzzlePackPieceWidget final : public ScreenWidget {
  public:
   static constexpr float kFlightSeconds = 0.36f;
 
-  // A treasure is the best of its pack: larger, and in golden light. The colour is that of the
-  // sparks that it strikes.
+  // A treasure is the best of its pack: larger, and has a golden edge. The colour is that of
+  // the sparks that it strikes.
   void SetPiece(const JigsawPuzzlePiece& piece, const engine::Color& color,
                 const std::string& outline, bool isTreasure);
   void Clear() { m_Piece->SetSprite(std::shared_ptr<engine::Sprite>()); }
@@ -31,7 +31,6 @@ class JigsawPuzzlePackPieceWidget final : public ScreenWidget {
   engine::Ref<engine::Node> m_Body;  // all that flies
   engine::Ref<JigsawPuzzlePieceRenderComponent> m_Piece;
   engine::Ref<engine::Image> m_Frame;
-  engine::Ref<engine::Node> m_Flare;
   engine::Ref<engine::Node> m_NewRibbon;
   engine::Ref<JigsawPuzzleRarityStarsWidget> m_RarityStarsWidget;
   engine::Ref<engine::Node> m_DoubleStar;
