@@ -13,6 +13,7 @@ namespace velmora {
 using engine::Ease;
 using engine::Node;
 using engine::Task;
+using engine::Tween;
 
 namespace {
 
@@ -23,6 +24,7 @@ constexpr float kPause = 0.08f;
 constexpr float kLeave = 0.2f;
 constexpr float kPiecesScale = 2;
 constexpr float kLookSeconds = 0.35f;  // at the pieces of a pack that is not the last
+constexpr float kHurry = 4;            // times as fast
 
 }  // namespace
 
@@ -35,11 +37,13 @@ ENGINE_DESCRIBE(CityBlueprintsPackOpenAnimationScreen) {
   fields.Add("Shreds", m_Shreds);
   fields.Add("Pieces", m_Pieces);
 }
+ENGINE_OPERATION(CityBlueprintsPackOpenAnimationScreen, Hurry);
 
 Task<> CityBlueprintsPackOpenAnimationScreen::OnSetupBeforeShow(
     CityBlueprintPackOpenContext opened) {
   m_Opened = std::move(opened);
   m_HasBegun = false;
+  m_Pace = 1;
   m_Pack->GetNode().SetAnchoredPosition({0, kBelow});
   m_Light->GetNode().SetActive(false);
   m_Shreds->SetActive(false);
@@ -73,7 +77,18 @@ Task<> CityBlueprintsPackOpenAnimationScreen::OpenAll() {
   co_await GetScreenHolder()->Show(CityBlueprintsPackOpenScreen::ID, m_Opened).WaitForShow();
 }
 
-Task<> CityBlueprintsPackOpenAnimationScreen::Shake(float degrees) {
+void CityBlueprintsPackOpenAnimationScreen::Hurry() {
+  m_Pace = kHurry;
+  m_Motion.SetTimeScale(m_Pace);
+}
+
+Task<> CityBlueprintsPackOpenAnimationScreen::AtPace(Tween motion) {
+  m_Motion = std::move(motion);
+  m_Motion.SetTimeScale(m_Pace);
+  return m_Motion;
+}
+
+Tween CityBlueprintsPackOpenAnimationScreen::Shake(float degrees) {
   return engine::TweenValue(*this, 0, 1, {kShake, Ease::Linear}, [this, degrees](float t) {
     constexpr float kTurns = 4;
     m_Pack->GetNode().SetAngle(degrees * std::sin(2 * float(M_PI) * kTurns * t));
@@ -91,34 +106,35 @@ Task<> CityBlueprintsPackOpenAnimationScreen::Open(Pack pack, bool isFirst, bool
   m_Pieces->GetNode().SetActive(false);
   m_Badge->SetActive(pack.Count > 1);
   m_Count->SetText(fmt::format("×{}", pack.Count));
-  co_await engine::TweenAnchoredPosition(node, {0, 0}, {kSlide, Ease::OutBack}).From({0, kBelow});
+  co_await AtPace(
+      engine::TweenAnchoredPosition(node, {0, 0}, {kSlide, Ease::OutBack}).From({0, kBelow}));
   if (isFirst) {
     AudioActionSettingsId("pack-shake-1").PlayOnMainController();
-    co_await Shake(5);
+    co_await AtPace(Shake(5));
     co_await engine::Delay(kPause);
   }
   AudioActionSettingsId("pack-shake-2").PlayOnMainController();
-  co_await Shake(11);
+  co_await AtPace(Shake(11));
 
   AudioActionSettingsId("pack-tear").PlayOnMainController();
   m_Pack->SetSprite(TornPackPicture(settings.Rarity));
   m_Light->GetNode().SetActive(true);
   m_Shreds->SetActive(true);
-  co_await engine::TweenScale(node, 1, {0.25f, Ease::OutBack}).From(1.25f);
+  co_await AtPace(engine::TweenScale(node, 1, {0.25f, Ease::OutBack}).From(1.25f));
   if (isLast) co_return;
   BlueprintPieces pieces = settings.Pieces;
   for (auto& count : pieces) count *= pack.Count;
   co_await ShowPieces(pieces);
-  engine::TweenAlpha(*m_Light, 0, {kLeave});
-  co_await engine::TweenAnchoredPosition(node, {0, kBelow}, {kLeave, Ease::InQuad});
+  engine::TweenAlpha(*m_Light, 0, {kLeave / m_Pace});
+  co_await AtPace(engine::TweenAnchoredPosition(node, {0, kBelow}, {kLeave, Ease::InQuad}));
 }
 
 Task<> CityBlueprintsPackOpenAnimationScreen::ShowPieces(BlueprintPieces pieces) {
   Node& node = m_Pieces->GetNode();
   m_Pieces->ShowSome(pieces, "+");
   node.SetActive(true);
-  co_await engine::TweenScale(node, kPiecesScale, {0.2f, Ease::OutBack}).From(0.5f);
-  co_await engine::Delay(kLookSeconds);
+  co_await AtPace(engine::TweenScale(node, kPiecesScale, {0.2f, Ease::OutBack}).From(0.5f));
+  co_await engine::Delay(kLookSeconds / m_Pace);
 }
 
 }  // namespace velmora

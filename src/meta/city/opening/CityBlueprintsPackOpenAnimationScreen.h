@@ -3,6 +3,7 @@
 #include "engine/canvas/AlphaGroup.h"
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Label.h"
+#include "engine/motion/Tween.h"
 #include "framework/animation/AnimatedScreenView.h"
 #include "meta/city/CityBlueprintPacksService.h"
 #include "meta/city/screens/BlueprintPiecesWidget.h"
@@ -15,15 +16,19 @@ class CityBlueprintsPackOpenAnimationScreen final
     : public AnimatedScreenView<CityBlueprintsPackOpenAnimationScreen,
                                 CityBlueprintPackOpenContext> {
   ENGINE_TYPE(CityBlueprintsPackOpenAnimationScreen)
+ public:
+  void Hurry();  // for the tap of who has seen enough of it
 
+ private:
   engine::Task<> OnSetupBeforeShow(CityBlueprintPackOpenContext opened) override;
   void OnShow(bool isOnTop) override;
   engine::Task<> Play();
   engine::Task<> OpenAll();
   engine::Task<> Open(Pack pack, bool isFirst, bool isLast);
-  engine::Task<> Shake(float degrees);
+  engine::Tween Shake(float degrees);
   // What the pack has brought, before the next one comes.
   engine::Task<> ShowPieces(BlueprintPieces pieces);
+  engine::Task<> AtPace(engine::Tween motion);
 
   engine::Ref<engine::Image> m_Pack;
   engine::Ref<engine::Label> m_Count;
@@ -34,6 +39,8 @@ class CityBlueprintsPackOpenAnimationScreen final
 
   CityBlueprintPackOpenContext m_Opened;
   bool m_HasBegun = false;
+  engine::Tween m_Motion;
+  float m_Pace = 1;
 };
 
 }  // namespace velmora

@@ -25,7 +25,9 @@ class SlotSymbolSoringOrderManager final : public engine::Object {
   // A reel has stopped. While others take longer for another scatter, those that lie there already
   // pulse, and the other symbols step back. When it comes, they jump.
   void ShowWaitingScatters(const CylinderSlotAnimationContext& stopped) const;
-  // All symbols as they were.
+  // All symbols fade to what they were.
+  void StepBack() const;
+  // The same at once.
   void Reset() const;
 
  private:
