@@ -29,7 +29,7 @@ ENGINE_DESCRIBE(SimpleSlotAnimationsProvider) {
 
 Command SimpleSlotAnimationsProvider::ResetSymbolsCommand() const {
   return Make<CallbackCommand>(*m_AnimationProviderSetup.SlotWidget,
-                               [order = m_Order] { order->StepBack(); });
+                               [order = m_Order] { order->FadeBack(); });
 }
 
 Command SimpleSlotAnimationsProvider::GetSpinAnimation() {

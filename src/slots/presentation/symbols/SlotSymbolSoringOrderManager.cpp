@@ -68,7 +68,7 @@ void SlotSymbolSoringOrderManager::ShowWaitingScatters(
   for (const auto& [cell, symbol] : others) symbol->Show(isWaiting ? Look::Dimmed : Look::Plain);
 }
 
-void SlotSymbolSoringOrderManager::StepBack() const {
+void SlotSymbolSoringOrderManager::FadeBack() const {
   const SimpleSlotWidget& slot = *m_Presentation->setup.SlotWidget;
   for (const auto& symbol : slot.GetSymbolsWidgets(slot.GetSupplementCoordinates({}))) {
     SymbolHighlight::Of(symbol->GetNode()).Show(Look::Plain);

@@ -26,7 +26,7 @@ class SlotSymbolSoringOrderManager final : public engine::Object {
   // pulse, and the other symbols step back. When it comes, they jump.
   void ShowWaitingScatters(const CylinderSlotAnimationContext& stopped) const;
   // All symbols fade to what they were.
-  void StepBack() const;
+  void FadeBack() const;
   // The same at once.
   void Reset() const;
 
