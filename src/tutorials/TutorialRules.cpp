@@ -1,7 +1,7 @@
 #include "tutorials/TutorialRules.h"
 
-#include "economy/levels/ClaimLevelUpRewardsCommand.h"
 #include "economy/levels/LevelCondition.h"
+#include "economy/levels/LevelUpRewardService.h"
 #include "engine/log/Log.h"
 #include "framework/core/CompositeCondition.h"
 #include "framework/services/Locator.h"
@@ -54,6 +54,12 @@ Condition TutorialTypeCompletedCondition(bool value) {
 template <typename... Conditions>
 Condition Any(Conditions... conditions) {
   return Make<OrCondition>(std::vector<Condition>{std::move(conditions)...});
+}
+
+// The guide's veil would hide the level that this spin has reached, and its coins.
+Condition HasShownLevelUps() {
+  return ServiceCondition<LevelUpRewardService>::Make(
+      [](const auto& levels) { return !levels.HasUnshownLevelUp(); });
 }
 
 Condition Explains(MetaGameTutorialType type) { return Make<MetaGameTutorialTypeCondition>(type); }
@@ -117,7 +123,7 @@ std::vector<std::shared_ptr<Command>> TutorialRules::MakePopupRules() {
   using Puzzles = JigsawPuzzleService;
   Add("PuzzlePackSpin", 100, C::PaidSpin,
       {JigsawPuzzlePackEnabledCondition(true), LoseSpinCommandCondition(),
-       PuzzlePackTutorialLevelCondition(GREAT_EQUALS), BigLevelUpWaitingForClaimCondition(false),
+       PuzzlePackTutorialLevelCondition(GREAT_EQUALS), HasShownLevelUps(),
        JigsawPuzzlePackDroppedCondition(false), Explains(Short),
        TutorialTypeCompletedCondition<Puzzles>(false), MayBringNews()});
   Add("PuzzleScreen", 100, C::JigsawPuzzleScreenShow,
@@ -131,9 +137,9 @@ std::vector<std::shared_ptr<Command>> TutorialRules::MakePopupRules() {
   // A given puzzle pack counts like the tutorial that was to show it: that can't come again.
   Add("CityPackSpin", 100, C::PaidSpin,
       {CityBlueprintsEnabledCondition(true), LoseSpinCommandCondition(),
-       CityBlueprintPackTutorialLevelCondition(GREAT_EQUALS),
-       BigLevelUpWaitingForClaimCondition(false), CityBlueprintPackDroppedCondition(false),
-       Explains(Short), TutorialTypeCompletedCondition<City>(false), MayBringNews(),
+       CityBlueprintPackTutorialLevelCondition(GREAT_EQUALS), HasShownLevelUps(),
+       CityBlueprintPackDroppedCondition(false), Explains(Short),
+       TutorialTypeCompletedCondition<City>(false), MayBringNews(),
        Any(JigsawPuzzlePackEnabledCondition(false), JigsawPuzzlePackDroppedCondition(true),
            IsTutorialCompletedCondition("PuzzlePackSpin", true))});
   Add("CityScene", 100, C::EnterCityBlueprints,

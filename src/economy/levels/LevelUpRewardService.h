@@ -41,6 +41,7 @@ class LevelUpRewardService final : public engine::Object, public IInitializeWith
 
   // Paid, and not shown yet. Taking one means to show it.
   bool HasUnclaimedLevelUpBig() const { return m_UnclaimedLevelUpBigReward.has_value(); }
+  bool HasUnshownLevelUp() const { return HasUnclaimedLevelUpBig() || m_UnshownStandardLevelUp; }
   std::optional<LevelUpScreenParams> ClaimBigLevelupRewards() {
     return std::exchange(m_UnclaimedLevelUpBigReward, std::nullopt);
   }
