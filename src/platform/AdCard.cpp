@@ -33,7 +33,7 @@ void AdCard::Show(const std::string& title, EndAction onEnd) {
 
 void AdCard::OnFrame() {
   const double left = m_End - engine::GameClock().RealNow();
-  m_Countdown->SetText(fmt::format("{:.0f}", std::ceil(std::max(left, 0.0))));
+  m_Countdown->SetText(fmt::format("{:.0f}", std::ceil(std::clamp(left, 0.0, kSeconds))));
   if (left > 0) return;
   End(true);
   GetNode().Destroy();

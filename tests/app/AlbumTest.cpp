@@ -61,7 +61,9 @@ TEST_F(AlbumTest, TheLastPieceLeadsThroughBothPrizesBackToTheAlbum) {
               testing::ElementsAre("JigsawPuzzlePackOpenScreen", "JigsawPuzzleCompletedImageScreen",
                                    "RewardClaimScreen", "JigsawPuzzleCompletedAlbumScreen",
                                    "RewardClaimScreen"));
-  game->Do("wait 1\nkey Escape\nwait 1");
+  game->Do("wait 1\ntap BTN_JigsawPuzzle\nuntil Common\ntap Common\nwait 1");
+  EXPECT_EQ(Top()->GetNode().GetName(), "JigsawPuzzlePackInventoryScreen") << "none are sold";
+  game->Do("key Escape\nwait 1\nkey Escape\nwait 1");
   EXPECT_TRUE(dynamic_cast<HubMenuScreen*>(Top())) << "the back key works again";
 }
 

@@ -99,6 +99,7 @@ void PiggyBankScreen::Burst(const CurrencyValue& coins) {
   m_Purse->Expect(coins);
   m_Bar->AnimateFill(0, kEmptySeconds);
   m_FullGlow->SetActive(false);
+  m_FullText->SetText("");
   engine::Forget(m_BurstAnimation.PlayTask());
   engine::Sequence(GetNode()).Wait(m_BurstSeconds).Chain([this] { CloseScreen(); });
 }

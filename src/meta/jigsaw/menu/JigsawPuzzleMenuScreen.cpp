@@ -100,7 +100,9 @@ void JigsawPuzzleMenuScreen::Refresh() {
   m_PuzzlePieceRatioText->SetText(fmt::format("{}/{}",
                                               m_PuzzleService->GetPlacedPieceCount(m_Album),
                                               m_PuzzleService->GetRequiredPieceCount(m_Album)));
-  m_ShopButton->SetActive(!m_PuzzleService->IsAlbumCompleted(m_Album));
+  const bool isFull = m_PuzzleService->IsAlbumCompleted(m_Album);
+  m_PrizeCurrencyWidget->SetActive(!isFull);
+  m_ShopButton->SetActive(!isFull);
   ShowPackCount(m_PuzzleService->Inventory().GetAllPacksCount());
 }
 

@@ -48,9 +48,9 @@ class JigsawPuzzleMenuScreen final : public AnimatedScreenView<JigsawPuzzleMenuS
   engine::Ref<GalleryWall> m_Wall;
   engine::Ref<engine::Label> m_RewardText;
   engine::Ref<engine::Label> m_PuzzlePieceRatioText;
-  engine::Ref<engine::Node> m_PrizeCurrencyWidget;
-  engine::Ref<engine::Node> m_ShopButton;      // until the album is full
-  engine::Ref<engine::Label> m_PackCountText;  // in a bubble, which goes when there are none
+  engine::Ref<engine::Node> m_PrizeCurrencyWidget;  // until the album is full
+  engine::Ref<engine::Node> m_ShopButton;           // the same
+  engine::Ref<engine::Label> m_PackCountText;       // in a bubble, which goes when there are none
   engine::Ref<engine::TweenAnimator> m_HoppingPacks;
   AudioActionSettingsId m_PageSound;
 

@@ -51,6 +51,7 @@ void JigsawPuzzlePackInventoryScreen::SetupData() {
 
 void JigsawPuzzlePackInventoryScreen::OnPackButtonClicked(const PackSettingsId& pack) {
   if (m_PuzzleService->Inventory().GetPackCount(pack) > 0) return Open({pack});
+  if (m_PuzzleService->IsAlbumCompleted(m_Album)) return;  // no more packs are sold
   GetScreenHolder()->Show(ShopScreen::ID, {ShopCategory::JigsawPuzzlePacks});
 }
 

@@ -40,9 +40,12 @@ INSTANTIATE_TEST_SUITE_P(, FeatureGamePurchaseTest,
                                          "LuckyTiger", "FireMountain"));
 
 TEST_P(FeatureGamePurchaseTest, CostsTenBetsWhenAnAdPays) {
-  const CurrencyValue bet = game->Get<PlayerBetsUnlockService>().GetSuggestedBet();
-  const auto worth = static_cast<double>(purchase->PriceAt(purchase->AdBet()).Value);
-  EXPECT_NEAR(worth / static_cast<double>(bet.Value), 10, 3);
+  for (const int level : {100, 200, 300, 400}) {
+    game->Get<LevelProgressService>().SetLevel(level);
+    const CurrencyValue bet = game->Get<PlayerBetsUnlockService>().GetSuggestedBet();
+    const auto worth = static_cast<double>(purchase->PriceAt(purchase->AdBet()).Value);
+    EXPECT_NEAR(worth / static_cast<double>(bet.Value), 10, 3) << "at level " << level;
+  }
 }
 
 TEST_P(FeatureGamePurchaseTest, ReturnsLessThanItsPrice) {
