@@ -48,6 +48,7 @@ void SettingsManager::OnInitialize() {
   ConstructSettings<SegmentationSettings>("UserSegmentation");
   ConstructSettings<AdsSettings>("Ads");
   ConstructSettings<AnalyticsSettingsCollection>("Analytics");
+  // Above all that name its products: settings are checked in this order.
   ConstructSettings<CoreShopSettingCollection>("Shop");
   ConstructSettings<PayerTierCollectionSettings>("PayerTier");
   ConstructSettings<OffersSettingsCollection>("Offers");

@@ -29,9 +29,9 @@ class OfferFlow final : public engine::Object {
     Run(std::move(flow));
   }
   bool MayInterrupt() const { return !m_IsOn && m_SpinsToRest == 0 && HaveOffersRested(); }
-  // The question how the game is comes while the player is happy, but keeps its distance from offers
-  // as they do from each other.
+  // Enough for the question how the game is: it comes while the player is happy.
   bool HaveOffersRested() const { return m_SpinsToOffer == 0; }
+  // For that question, too: it keeps as far from offers as they do from each other.
   void OnOffer() {
     OnInterruption();
     m_SpinsToOffer = kSpinsBetweenOffers;

@@ -15,6 +15,7 @@ std::shared_ptr<ICondition> MayBringNews();
 // Every offer that comes unasked needs it: one that may not show would still drop what waits
 // behind.
 std::shared_ptr<ICondition> MayInterrupt();
+// For the question how the game is, which comes while the player is happy.
 std::shared_ptr<ICondition> HaveOffersRested();
 std::shared_ptr<ICondition> IsAnyOffersActive();
 std::shared_ptr<ICondition> IsOffersLevelMilestone();

@@ -68,15 +68,16 @@ AnimationCommands WinValueText::CountUp(const WinRecord& newTotal, const WinReco
   if (change.bonusValue.Value < 1) {
     return {m_WinText->GetUpdateAnimCommand(newTotal.TotalValue(), seconds), counted};
   }
-  // Half of the time is the booster's: the next free spin waits for neither.
-  return {m_WinText->GetUpdateAnimCommand(m_CurrentValue.TotalValue() + change.baseValue,
-                                          seconds / 2),
-          Make<DelayAnimationCommand>(m_BoosterAnimDelay / Pace()),
-          Make<ParallelAnimationCommand>(AnimationCommands{
-              m_BoosterAnimation.GetAnimationTask(),
-              m_WinText->GetUpdateAnimCommand(newTotal.TotalValue(),
-                                              m_BoosterWinUpCountTime / Pace())}),
-          counted};
+  // The win has half of its time, as what the booster adds counts after it: the next free spin
+  // comes as soon as without one.
+  return {
+      m_WinText->GetUpdateAnimCommand(m_CurrentValue.TotalValue() + change.baseValue, seconds / 2),
+      Make<DelayAnimationCommand>(m_BoosterAnimDelay / Pace()),
+      Make<ParallelAnimationCommand>(
+          AnimationCommands{m_BoosterAnimation.GetAnimationTask(),
+                            m_WinText->GetUpdateAnimCommand(newTotal.TotalValue(),
+                                                            m_BoosterWinUpCountTime / Pace())}),
+      counted};
 }
 
 float WinValueText::GetUpCountTime(const CurrencyValue& win) const {

@@ -171,7 +171,7 @@ TEST(TaskTest, PoolResultsArriveOnTheMainThread) {
   EXPECT_THROW(failing.Result(), std::runtime_error);
 }
 
-TEST(TaskTest, WhatThreadsBringHangsOnNoChance) {
+TEST(TaskTest, WhatThreadsBringComesInTheOrderOfTheirWork) {
   std::vector<int> arrived;
   std::promise<void> secondIsDone;
   PostToPool([&] {
@@ -189,7 +189,7 @@ TEST(TaskTest, WhatThreadsBringHangsOnNoChance) {
   EXPECT_THROW(Frames().Step(0.01), std::runtime_error);
   failure.Disconnect();
   Frames().Step(0.01);
-  EXPECT_EQ(arrived, std::vector({1, 2})) << "in the order of their work";
+  EXPECT_EQ(arrived, std::vector({1, 2}));
 }
 
 }  // namespace

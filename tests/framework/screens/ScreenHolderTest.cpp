@@ -240,13 +240,10 @@ TEST_F(ScreenHolderTest, LeadsScreensThroughTheirLife) {
        "Popup clean up, Popup -> Home, closed Popup, now Home"},
       // One that is seldom seen does not stay in memory.
       {"Home,Party", "close Party,Party",
-       "Party before hide, Home show top, Home at 0, Party fade out, Party hidden at 0, Party "
-       "hide, "
-       "Party clean up, Party -> Home, closed Party, now Home, Party deinit, Party init, Party "
-       "ready, "
-       "Party setup, Party show top, Party at 0, Party fade in, Home before cover, Home hidden at "
-       "1, "
-       "Home cover, Home -> Party"},
+       "Party before hide, Home show top, Home at 0, Party fade out, Party hidden at 0, "
+       "Party hide, Party clean up, Party -> Home, closed Party, now Home, "
+       "Party deinit, Party init, Party ready, Party setup, Party show top, Party at 0, "
+       "Party fade in, Home before cover, Home hidden at 1, Home cover, Home -> Party"},
       // A screen from the middle moves to the top.
       {"Home,Shop,Popup", "Shop",
        "Shop setup, widget setup, Shop at 0, Shop fade in, Popup before cover, Popup hidden at 1, "

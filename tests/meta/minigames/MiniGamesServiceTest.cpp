@@ -128,7 +128,7 @@ TEST_F(MiniGamesServiceTest, WhatCantBePlayedIsLeftOutAndNamed) {
     const LogCapture log;
     BaseSettingsManager::Get<ShopProductSettingsCollection>()->OnLoaded();
     settings.OnLoaded();
-    EXPECT_FALSE(wheel.PaidProduct.IsValid()) << "nor sold";
+    EXPECT_FALSE(wheel.PaidProduct.IsValid()) << "it has no prizes";
     EXPECT_TRUE(balls.PaidProduct.IsValid());
   }
   settings.Enabled = false;

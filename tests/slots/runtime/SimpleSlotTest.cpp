@@ -176,16 +176,27 @@ TEST_F(SimpleSlotTest, StopsWhenTheCoinsAreGone) {
 
 TEST_F(SimpleSlotTest, PutsOutTheLightOnAWinWhenNoSpinFollows) {
   seconds = {{"win", 1}};
-  for (const bool canPay : {true, false}) {
-    if (!canPay) game->Get<CurrencyInventoryService>().Add({game->CoinID(), Bet() - Coins()});
-    Spin(0.5);
+  slot->presentation->autoSpinDelay = 1000;
+  const auto skip = [this](const auto& message, auto... values) {
     Wait(0.5);
-    canPay ? slot->Send(Input::AUTO_SPIN, false) : slot->Send(Input::SPIN);
     EXPECT_TRUE(slot->presentation->isWinLit);
+    slot->Send(message, values...);
     Wait(0.2);
     EXPECT_TRUE(slot->IsIn<IdleSlotState>());
-    EXPECT_FALSE(slot->presentation->isWinLit) << canPay;
-  }
+  };
+  Spin(0.5);
+  skip(Input::AUTO_SPIN, false);
+  EXPECT_FALSE(slot->presentation->isWinLit);
+
+  Spin(0.5);
+  skip(Input::AUTO_SPIN, true);
+  slot->Send(Input::AUTO_SPIN, false);
+  EXPECT_FALSE(slot->presentation->isWinLit) << "stopped before the next spin";
+
+  game->Get<CurrencyInventoryService>().Add({game->CoinID(), Bet() - Coins()});
+  Spin(0.5);
+  skip(Input::SPIN);
+  EXPECT_FALSE(slot->presentation->isWinLit) << "no coins for the next spin";
 }
 
 TEST_F(SimpleSlotTest, ReportsAVisitToAnalytics) {

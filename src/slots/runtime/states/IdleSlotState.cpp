@@ -45,15 +45,16 @@ Task<> IdleSlotState::BecomeReady() {
   if (m_SpinHandle->AutoSpin()) {
     m_AutoSpinWait.emplace();
     Run(SpinAfterDelay(m_AutoSpinWait->Token()));
-    co_return;
-  }
-  if (m_SpinHandle->NextSpinAuto()) {
+  } else if (m_SpinHandle->NextSpinAuto()) {
     m_SpinHandle->SetNextSpinAuto(false);
     ProcessSpin();
+  } else {
+    ComeToRest();
   }
-  // A win that was skipped has left its light on, which the next spin puts out.
-  if (!m_Spin) m_AnimationProvider->Reset();
 }
+
+// A win that was skipped has left its light on, which otherwise the next spin puts out.
+void IdleSlotState::ComeToRest() { m_AnimationProvider->Reset(); }
 
 // A failure is logged and no more: the slot would come back here and fail again, for ever.
 Task<> IdleSlotState::PlayIdleAnimation() {
@@ -89,7 +90,11 @@ void IdleSlotState::OnAutoSpin(bool on) {
   if (!m_TakesInput) return;
   StopAutoSpinWait();
   SetAutoSpin(on);
-  if (on) ProcessSpin();
+  if (on) {
+    ProcessSpin();
+  } else {
+    ComeToRest();
+  }
 }
 
 void IdleSlotState::OnBack() {

@@ -24,6 +24,7 @@ class IdleSlotState final : public SlotState {
   void Enter() override;
   void Exit() override;
   engine::Task<> BecomeReady();
+  void ComeToRest();
   engine::Task<> PlayIdleAnimation();
 
   void OnSpin() {
