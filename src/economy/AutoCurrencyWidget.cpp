@@ -27,8 +27,7 @@ void AutoCurrencyWidget::DeInitialize() {
 }
 
 void AutoCurrencyWidget::OnCurrencyChange(const CurrencyValue& change, bool silent) {
-  if (silent || change.Currency != m_Currency) return;
-  if (m_IsAwaiting && change.Value > 0) return;
+  if (silent || m_IsAwaiting || change.Currency != m_Currency) return;
   Refresh(change.Value > 0 || m_AnimateNegativeChanges);
 }
 

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "app/RunningGame.h"
+#include "economy/AutoCurrencyWidget.h"
 #include "economy/shop/StoreBooks.h"
 #include "engine/canvas/Label.h"
 #include "framework/userdata/UserDataLocalModulesStorage.h"
@@ -122,6 +123,20 @@ TEST_F(MoneyTest, ThePlayerReadsWhatTheStoreHasDone) {
     game->Do("tap Ok\nuntil Card6/Buy\nwait 0.5");
     EXPECT_EQ(Coins(), 0) << answer;
   }
+}
+
+// Also while the next spin begins by itself.
+TEST_F(MoneyTest, TheBalanceStandsStillUntilTheFirstCoinOfARideArrives) {
+  const engine::Node& purse = *engine::Scenes().FindNode("Top")->FindChild("Coins");
+  const auto shown = [&] { return purse.Find<CurrencyWidget>()->CurrentAmount().Value; };
+  purse.Find<AutoCurrencyWidget>()->Await();
+  coins->Add({coinID, 1000});
+  coins->Remove({coinID, 300});
+  game->Do("wait 0.1");
+  EXPECT_EQ(shown(), 0);
+  purse.Find<AutoCurrencyWidget>()->Receive();
+  game->Do("wait 0.1");
+  EXPECT_EQ(shown(), 700);
 }
 
 // Neither the disk nor the cloud takes anything while the player buys.

@@ -11,7 +11,7 @@ ENGINE_DESCRIBE(TopBarWidget) {
 ENGINE_OPERATION(TopBarWidget, ShowOptions);
 
 void TopBarWidget::ShowOptions() {
-  GetWidgetProvider()->GetScreenHolder()->Show(OptionsScreen::ID);
+  GetWidgetProvider()->GetScreenHolder()->Show(OptionsScreen::ID, nullptr);
 }
 
 void TopBarWidget::ShowSlotUnlockedInfoPanel(const std::string& slotName) {

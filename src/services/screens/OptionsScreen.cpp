@@ -27,7 +27,6 @@ ENGINE_OPERATION(OptionsScreen, CopyPlayerId);
 ENGINE_OPERATION(OptionsScreen, CountVersionTap);
 
 void OptionsScreen::Initialize(engine::Ref<IContext> context) {
-  m_PayTableButton->GetNode().SetActive(false);
   m_PlayerId = context->Services().Get<IIdService>()->QeltId();
   m_PlayerIdText->SetText("Player " + m_PlayerId);
   m_Version = "v" + Device()->AppVersion();
@@ -37,10 +36,11 @@ void OptionsScreen::Initialize(engine::Ref<IContext> context) {
   m_VersionText->SetText(m_Version);
 }
 
-void OptionsScreen::SetPaytableAction(std::function<void()> action) {
-  m_PayTableButton->GetNode().SetActive(true);
+engine::Task<> OptionsScreen::OnSetupBeforeShow(std::function<void()> showPayTable) {
+  m_PayTableButton->GetNode().SetActive(showPayTable != nullptr);
   m_PayTableButton->clicked.DisconnectAll();
-  m_PayTableButton->clicked.Connect(std::move(action));
+  if (showPayTable) m_PayTableButton->clicked.Connect(std::move(showPayTable));
+  return {};
 }
 
 void OptionsScreen::OpenPrivacyPolicy() {

@@ -13,16 +13,13 @@ class PrivacyScreen final : public AnimatedScreenView<PrivacyScreen> {
 };
 
 // Sound, music and vibration, the player's id and the version. In a slot it also leads to the pay
-// table.
-class OptionsScreen final : public AnimatedScreenView<OptionsScreen>,
+// table: it is given what shows that, and nothing elsewhere.
+class OptionsScreen final : public AnimatedScreenView<OptionsScreen, std::function<void()>>,
                             public IInitializeWithContext<IContext> {
   ENGINE_TYPE(OptionsScreen)
  public:
   void Initialize(engine::Ref<IContext> context) override;
   void DeInitialize() override {}
-
-  // Shows the button to the pay table, which does this.
-  void SetPaytableAction(std::function<void()> action);
 
   void OpenPrivacyPolicy();
   void CopyPlayerId();
@@ -30,6 +27,8 @@ class OptionsScreen final : public AnimatedScreenView<OptionsScreen>,
   void CountVersionTap();
 
  private:
+  engine::Task<> OnSetupBeforeShow(std::function<void()> showPayTable) override;
+
   engine::Ref<engine::Button> m_PayTableButton;
   engine::Ref<engine::Label> m_PlayerIdText;
   engine::Ref<engine::Label> m_VersionText;

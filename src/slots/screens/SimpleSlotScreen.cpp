@@ -6,6 +6,7 @@
 #include "framework/services/Locator.h"
 #include "services/screens/OptionsScreen.h"
 #include "slots/runtime/SlotChannels.h"
+#include "slots/screens/paytable/SlotPayTableScreen.h"
 
 namespace velmora {
 
@@ -42,6 +43,7 @@ ENGINE_OPERATION(SimpleSlotScreen, ShowOptions);
 
 void SimpleSlotScreen::Initialize(Ref<ISlotContext> context) {
   // Its holder initialises it, and then the scene, of which it is a service.
+  m_Context = context;
   m_Messages = context->Services().Get<MessageBroker>();
   m_CloseButton->clicked.Connect(*this, &SimpleSlotScreen::CloseClick);
 }
@@ -52,7 +54,16 @@ void SimpleSlotScreen::DeInitialize() {
 
 void SimpleSlotScreen::CloseClick() { m_Messages->Publish(SlotChannelChannelId::Input::BACK); }
 
-void SimpleSlotScreen::ShowOptions() { GetScreenHolder()->Show(OptionsScreen::ID); }
+void SimpleSlotScreen::ShowOptions() {
+  GetScreenHolder()->Show(OptionsScreen::ID, [this] { engine::Forget(ShowPayTable()); });
+}
+
+Task<> SimpleSlotScreen::ShowPayTable() {
+  const Ref<IScreenHolder> holder = GetScreenHolder();
+  co_await holder->Show(SlotPayTableScreen::ID, m_Context->CurrentBet()).WaitForHide();
+  // With the options, from which the player came.
+  if (holder && holder->GetOnStack<OptionsScreen>()) holder->Close(OptionsScreen::ID);
+}
 
 void SimpleSlotScreen::AddExitBlocker(const void* blocker) {
   m_ExitBlockers.insert(blocker);

@@ -55,7 +55,7 @@ class SimpleSlotScreen final : public ScreenView<SimpleSlotScreen>,
   void AddObstruction() { m_Obstructed = true; }
   void RemoveObstruction() { m_Obstructed = false; }
 
-  void ShowOptions();
+  void ShowOptions();  // they lead to the pay table
 
  private:
   struct ScreenComponentParent {
@@ -65,6 +65,7 @@ class SimpleSlotScreen final : public ScreenView<SimpleSlotScreen>,
   };
 
   void CloseClick();
+  engine::Task<> ShowPayTable();
 
   engine::Ref<engine::Button> m_CloseButton;
   engine::Ref<SpinHandle> m_SpinButton;
@@ -73,6 +74,7 @@ class SimpleSlotScreen final : public ScreenView<SimpleSlotScreen>,
   SimpleFullAnimationSetup m_FadeOutAnimation;
   std::vector<ScreenComponentParent> m_ComponentsParents;
 
+  engine::Ref<ISlotContext> m_Context;
   engine::Ref<MessageBroker> m_Messages;
   engine::Signal<bool> m_ExitBlockerChanged;
   std::set<const void*> m_ExitBlockers;

@@ -4,7 +4,6 @@
 #include "economy/rewards/RewardClaimScreen.h"
 #include "engine/data/EnumNames.h"
 #include "services/ChannelId.h"
-#include "services/screens/OptionsScreen.h"
 #include "slots/outcome/SlotSettings.h"
 #include "slots/presentation/highwin/SlotHighWinScreen.h"
 #include "slots/screens/paytable/SlotPayTableScreen.h"
@@ -57,23 +56,10 @@ void SimpleSlotScreenHolder::OnBackAction() {
   }
 }
 
-void SimpleSlotScreenHolder::OnTopScreenChanged(ScreenType fromScreen, ScreenType newTopScreen) {
-  if (newTopScreen == OptionsScreen::ID) {
-    GetOnStack<OptionsScreen>()->SetPaytableAction([this] { ShowPayTable(); });
-  }
-  GameScreenHolder::OnTopScreenChanged(fromScreen, newTopScreen);
-}
-
 std::string SimpleSlotScreenHolder::GetAnalyticsName(ScreenType screen) const {
   return screen == SimpleSlotScreen::ID
              ? fmt::format("[{}] SlotScreen", m_SlotContext->GetSlotSettings().GetName())
              : screen.Name();
-}
-
-Task<> SimpleSlotScreenHolder::ShowPayTableAndClose() {
-  co_await Show(SlotPayTableScreen::ID, m_SlotContext->CurrentBet()).WaitForHide();
-  // With the options, from which the player came.
-  if (GetOnStack<OptionsScreen>()) Close(OptionsScreen::ID);
 }
 
 }  // namespace velmora

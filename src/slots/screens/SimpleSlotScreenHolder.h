@@ -10,7 +10,7 @@ class SimpleSlotScreen;
 class SlotPayTableScreen;
 
 // The screens of a slot: its own at the bottom, popups above it. The back key leaves the slot from
-// there; the options lead to the pay table.
+// there.
 class SimpleSlotScreenHolder final : public GameScreenHolder,
                                      public IInitializeWithContext<ISlotContext> {
   ENGINE_TYPE(SimpleSlotScreenHolder)
@@ -36,14 +36,10 @@ class SimpleSlotScreenHolder final : public GameScreenHolder,
     }
   }
 
-  void ShowPayTable() { engine::Forget(ShowPayTableAndClose()); }
-
  private:
   engine::Task<> PreInitPopups();
   void OnBackAction() override;
-  void OnTopScreenChanged(ScreenType fromScreen, ScreenType newTopScreen) override;
   std::string GetAnalyticsName(ScreenType screen) const override;
-  engine::Task<> ShowPayTableAndClose();
 
   // Of a slot that has its own in its scene, in place of those that the settings name.
   engine::Ref<SimpleSlotScreen> m_CustomSlotScreen;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "economy/levels/LevelInfoPanels.h"
 #include "engine/task/Waits.h"
 #include "engine/time/Clock.h"
 #include "framework/services/Locator.h"
@@ -79,7 +80,9 @@ Task<> PackSpinTutorialStep::StartAsync(CancellationToken cancellation) {
     // The player may have opened another screen meanwhile. Below that the slot stands still.
     if (!IsSlotOnTop()) return false;
     left -= engine::GameClock().DeltaTime();
-    return m_IsIdle || left <= 0;
+    // The level of the spin before may still be shown, which the veil would hide.
+    const auto* const levels = SlotScreen().FindInChildren<LevelInfoPanels>();
+    return (m_IsIdle && !(levels && levels->IsLevelUpShown())) || left <= 0;
   };
   co_await engine::Until(rests, cancellation);
   engine::Node& slot = SlotScreen();
