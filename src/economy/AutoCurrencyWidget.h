@@ -13,7 +13,7 @@ class AutoCurrencyWidget final : public ScreenWidget, public IInitializeWithCont
   void Initialize(engine::Ref<IContext> context) override;
   void DeInitialize() override;
 
-  // What comes from now on is shown when the first of its coins has flown here.
+  // Whatever changes from now on is shown when the first coin has flown here.
   void Await() { m_IsAwaiting = true; }
   void Receive() { Refresh(true); }
 
