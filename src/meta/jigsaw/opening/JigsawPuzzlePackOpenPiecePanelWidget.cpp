@@ -4,6 +4,7 @@
 #include "engine/math/Bend.h"
 #include "engine/motion/NodeTweens.h"
 #include "engine/motion/Sequence.h"
+#include "engine/task/Waits.h"
 #include "meta/jigsaw/opening/WhileRunning.h"
 
 namespace velmora {
@@ -60,6 +61,7 @@ engine::Task<> JigsawPuzzlePackOpenPiecePanelWidget::ClaimPage(bool isForAll) {
     const WhileRunning running(m_AnimationRunning);
     ShowButtons(false);
     co_await LogFailure(AnimateClaim(), "Claimed pieces don't fly");
+    if (isForAll) co_await CountUnseenStars();
   }
   if (isForAll || m_PieceGridWidget->IsLastPage()) {
     PiecesClaimed.Emit();
@@ -82,6 +84,14 @@ engine::Task<> JigsawPuzzlePackOpenPiecePanelWidget::AnimateClaim() {
   const engine::Task<> pieces = m_PieceGridWidget->SendNewPieces(m_Album->GetWorldPosition());
   co_await stars;
   co_await pieces;
+}
+
+// Those of the pages that were left out.
+engine::Task<> JigsawPuzzlePackOpenPiecePanelWidget::CountUnseenStars() {
+  const std::int64_t all = m_PackOpenContext.PuzzleCurrencyIncrement.Value;
+  if (std::exchange(m_CummulatedAttractedParticles, all) == all) return {};
+  ShowStars(kSumSeconds);
+  return engine::Delay(2 * kSumSeconds);
 }
 
 engine::Tween JigsawPuzzlePackOpenPiecePanelWidget::FlyStar(const Node& from, int value) {

@@ -23,6 +23,7 @@ class JigsawPuzzlePackOpenPiecePanelWidget final : public ScreenWidget {
   engine::Task<> ClaimPage(bool isForAll);
   engine::Task<> ShowPage(int page);
   engine::Task<> AnimateClaim();
+  engine::Task<> CountUnseenStars();
   engine::Tween FlyStar(const engine::Node& from, int value);
   void OnAttracted(int value);
   void ShowStars(float seconds);
