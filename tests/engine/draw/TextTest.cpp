@@ -24,9 +24,13 @@ class TextTest : public testing::Test {
   static void SetUpTestSuite() {
     const TestFolder folder;
     WriteFile(folder / "fonts.json", kFont);
+    s_FontsOfOthers = FontStore::Main();
     FontStore::Main().Load(folder / "fonts.json");
   }
+  // A game that is drawn after this would miss its picture.
+  static void TearDownTestSuite() { FontStore::Main() = std::exchange(s_FontsOfOthers, {}); }
 
+  static inline FontStore s_FontsOfOthers;
   TextStyle m_Style{.font = "Test", .size = 10, .align = TextAlign::Left, .place = TextPlace::Top};
 };
 
