@@ -63,10 +63,13 @@ TEST(GlassTest, ACoinLeavesOnceWhenItsSymbolLetsItGo) {
                            reel, {0, 0}, [&left](engine::Vec3) { ++left; }))
                        ->PlayAsync());
     engine::Frames().Step(each.after);
-    if (each.isReset) widget.Reset();
+    if (each.isReset) {
+      widget.Reset();
+      widget.SetSymbolData({});  // another coin
+    }
     engine::Frames().Step(0.01);
     EXPECT_EQ(left, each.left) << each.animation << " after " << each.after;
-    EXPECT_EQ(widget.GetNode().FindChild("Gold")->IsActive(), left == 0);
+    EXPECT_EQ(widget.GetNode().FindChild("Gold")->IsActive(), left == 0 || each.isReset);
     engine::Frames().Step(1);
     EXPECT_EQ(left, 1);
     scene.reset();

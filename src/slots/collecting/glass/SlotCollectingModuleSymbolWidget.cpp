@@ -51,19 +51,22 @@ bool SlotCollectingModuleSymbolWidget::IsContext(const SlotAnimationContext& con
 Command SlotCollectingModuleSymbolWidget::GetAnimationTask(const SlotAnimationContext& context) {
   auto symbol = static_cast<const SlotCollectingSymbolContext&>(context);
   m_OnLeave = std::exchange(symbol.onLeave, [this](engine::Vec3 from) { Leave(from); });
+  m_Place = m_Coin->GetWorldPosition();
   // A coin that nothing has let go leaves at the end.
-  return m_Leaving =
-             InTurn({m_Animation.GetAnimationTask(symbol),
-                     engine::Make<CallbackCommand>(
-                         *this, [this, from = m_Coin->GetWorldPosition()] { Leave(from); })});
+  return m_Leaving = InTurn({m_Animation.GetAnimationTask(symbol),
+                             engine::Make<CallbackCommand>(*this, [this] { Leave(m_Place); })});
 }
 
 void SlotCollectingModuleSymbolWidget::Leave(engine::Vec3 from) {
+  const auto onLeave = std::exchange(m_OnLeave, nullptr);
+  if (!onLeave) return;
   m_Coin->SetActive(false);
-  if (const auto onLeave = std::exchange(m_OnLeave, nullptr)) onLeave(from);
+  onLeave(from);
 }
 
+// At once: when the animation has ended, the symbol may hold another coin.
 void SlotCollectingModuleSymbolWidget::ResetComponent() {
+  Leave(m_Place);
   if (const auto leaving = std::exchange(m_Leaving, nullptr)) leaving->ForceComplete();
 }
 

@@ -47,6 +47,7 @@ class SlotCollectingModuleSymbolWidget final : public SymbolDataProcessor,
   SimpleFullAnimationSetup m_Animation;
 
   std::function<void(engine::Vec3)> m_OnLeave;  // none once it has left
+  engine::Vec3 m_Place;                         // in the world, when its reel stopped
   std::shared_ptr<AnimationCommand> m_Leaving;
 };
 
