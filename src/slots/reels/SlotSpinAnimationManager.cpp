@@ -114,6 +114,7 @@ Task<> SlotSpinAnimationManager::SpinAsync() {
   for (const ReelGroup& group :
        GetReelsOrder(times.ReelsStartOrder, int(m_Reels.size()), m_Context)) {
     for (const int reel : group) spins.push_back(SpinReelAsync(reel, startDelay));
+    m_LastReelStart = m_StartTime + startDelay;
     startDelay += times.InitialDelay;
   }
   return engine::WhenAll(std::move(spins));
@@ -133,6 +134,12 @@ Task<> SlotSpinAnimationManager::SpinReelAsync(int reel, float startDelay) {
       if (!m_PhaseTrackers[reel].HasEntered(phase)) OnPhaseChanged(reel, phase);
     }
   }
+}
+
+double SlotSpinAnimationManager::SecondsToSave() const {
+  if (HaveAllEntered(SpinPhase::PrePrototypeSpin)) return m_TimeController->SecondsToSave();
+  const double now = engine::GameClock().Now();
+  return now - m_StartTime < kDoubleTapSeconds ? 0 : std::max(m_LastReelStart - now, 0.0);
 }
 
 void SlotSpinAnimationManager::StopSoon() {

@@ -22,6 +22,10 @@ class SlotSpinAnimationManager final : public engine::Object {
   std::shared_ptr<AnimationCommand> GetSpinAnimationCommand(const SlotAnimationContext& context,
                                                             bool isSkippable = true);
 
+  bool IsSpinning() const { return !HaveAllEntered(SpinPhase::End); }
+  // About how much sooner the reels would be at rest if the player stopped them now.
+  double SecondsToSave() const;
+
   // A reel has entered another phase of its spin.
   engine::Signal<const CylinderSlotAnimationContext&> ContextChanged;
 
@@ -52,6 +56,7 @@ class SlotSpinAnimationManager final : public engine::Object {
   SlotAnimationContext m_Context;
   const SlotReelMovementConditionalSetup* m_Setup = nullptr;
   double m_StartTime = 0;
+  double m_LastReelStart = 0;
   bool m_StopsSoon = false;  // the player wants it since before all reels ran
 };
 

@@ -90,13 +90,13 @@ engine::Task<> SlotSpinTimeController::PlayAsync() {
       cameByItself = true;
       continue;
     }
-    const double start =
-        std::exchange(cameByItself, false) ? m_LastCame : engine::GameClock().Now();
+    m_WaitStart = std::exchange(cameByItself, false) ? m_LastCame : engine::GameClock().Now();
     m_Duration = GetDuration();
     for (const int reel : group) ReelBecomeNextToStop.Emit(reel);
     co_await engine::Until(
         [&] {
-          return hasCome() || engine::GameClock().Now() - start >= m_Duration - kRoundingError;
+          return hasCome() ||
+                 engine::GameClock().Now() - m_WaitStart >= m_Duration - kRoundingError;
         },
         play);
     m_AnyReelStopped = true;
@@ -116,6 +116,15 @@ void SlotSpinTimeController::ForceComplete() {
   m_IsForced = true;
   m_Duration = GetDuration();
   if (m_TimeOuts->ResetForceComplete) m_IsForced = false;
+}
+
+double SlotSpinTimeController::SecondsToSave() const {
+  const auto reelsLeft = std::ranges::count(m_HasCome, false);
+  if (!m_HasStarted || m_IsForced || !m_TimeOuts->ForceCompleteEnabled || reelsLeft == 0) return 0;
+  const double forced = m_TimeOuts->ForceCompleteTimeOut;
+  const double waited = engine::GameClock().Now() - m_WaitStart;
+  const double underWay = m_Duration - std::max(waited, m_AnyReelStopped ? forced : 0);
+  return std::max(underWay, 0.0) + double(reelsLeft - 1) * (m_TimeOuts->StandardTimeOut - forced);
 }
 
 float SlotSpinTimeController::GetDuration() const {

@@ -36,6 +36,8 @@ class SlotSpinTimeController final : public engine::Object {
   // The player wants the reels to stop soon.
   void ForceComplete();
   bool IsForced() const { return m_IsForced; }
+  // How much sooner the last reel would be told to stop if the player wanted it now.
+  double SecondsToSave() const;
   void EvaluateTimeModificatorConditions(const SlotAnimationContext& context);
 
  private:
@@ -51,7 +53,8 @@ class SlotSpinTimeController final : public engine::Object {
   bool m_HasStarted = false;
   bool m_AnyReelStopped = false;
   bool m_IsForced = false;
-  float m_Duration = 0;  // of the wait under way
+  double m_WaitStart = 0;  // of the wait under way
+  float m_Duration = 0;
 };
 
 }  // namespace velmora

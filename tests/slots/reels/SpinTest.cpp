@@ -132,6 +132,34 @@ TEST_F(ReelsTest, TakeTheirTime) {
   check(jewels, "jewels");
 }
 
+// A win may wait that long after a tap without coming later than by itself.
+TEST_F(ReelsTest, TellHowMuchATapSaves) {
+  const auto check = [](TestReels& reels, const char* name) {
+    for (int speed = 1; speed <= 3; ++speed) {
+      const int whole = WatchSpin(reels, speed, -1);
+      for (int tapAt = 0; tapAt < whole; tapAt += 6) {
+        SCOPED_TRACE(fmt::format("{}, speed {}, tap in frame {}", name, speed, tapAt));
+        const auto spin = reels.Spin(speed);
+        double promised = 0;
+        int frames = 0;
+        for (; spin->Status() == AnimationCommandStatus::Playing; ++frames) {
+          if (frames == tapAt) {
+            promised = reels.manager->SecondsToSave();
+            spin->ForceComplete();
+          }
+          engine::Frames().Step(1.0 / 60);
+        }
+        EXPECT_LE(promised, (whole - frames) / 60.0 + 0.15);
+        if (speed == 1 && tapAt == 30) EXPECT_GE(promised, 0.6);
+      }
+    }
+  };
+  TestReels orchard = Orchard();
+  check(orchard, "orchard");
+  TestReels jewels = Jewels();
+  check(jewels, "jewels");
+}
+
 // Where the pictures of one reel stand, from the lowest to the highest.
 std::vector<float> PicturesOf(const engine::DrawList& list, const engine::Rect& reel) {
   std::vector<float> middles;

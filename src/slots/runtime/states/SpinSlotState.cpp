@@ -33,8 +33,9 @@ void SpinSlotState::OnInterrupt() {
   if (m_AnimationTask->Finished()) return SpinAgainAfterLoss();
   // Set first: who waits for the animation goes on within the call. A win that comes early is given
   // a moment to be seen.
-  const bool isWin = m_SlotContext->CurrentSpin()->IsWin();
-  m_CompleteDelay = isWin ? m_AnimationProvider->GetSpeedUpSpinDelay() : 0;
+  if (m_SlotContext->CurrentSpin()->IsWin()) {
+    m_CompleteDelay = std::max(m_CompleteDelay, m_AnimationProvider->GetSpeedUpSpinDelay());
+  }
   m_AnimationTask->ForceComplete();
 }
 
