@@ -34,9 +34,11 @@ std::string SlotOf(const IconLocker& icon) {
   return "";
 }
 
-float WidthInWorld(const engine::Node& node) {
+engine::Vec2 SizeInWorld(const engine::Node& node) {
   const engine::Rect rect = node.GetRect();
-  return Length(node.ToWorld({rect.Max().x, 0, 0}) - node.ToWorld({rect.Min().x, 0, 0}));
+  const engine::Vec3 corner = node.ToWorld({rect.x, rect.y, 0});
+  return {Length(node.ToWorld({rect.Max().x, rect.y, 0}) - corner),
+          Length(node.ToWorld({rect.x, rect.Max().y, 0}) - corner)};
 }
 }  // namespace
 
@@ -131,7 +133,9 @@ void LoadingScene::FlyToLobby() {
     const engine::Vec2 middle = place.GetRect().Center();
     engine::Node& flying = *card->GetNode().GetParent();
     TweenWorldPosition(flying, place.ToWorld({middle.x, middle.y, 0}), flight);
-    TweenScale(flying, WidthInWorld(place) / WidthInWorld(flying), flight);
+    // The large thumbnail is taller than a card: what it shows would look out behind.
+    const engine::Vec2 from = SizeInWorld(flying), to = SizeInWorld(place);
+    TweenScale(flying, {to.x / from.x, to.y / from.y, 1}, flight);
     TweenAngle(flying, 0, flight);
     flight.startDelay += 0.02f;
   }
