@@ -7,9 +7,13 @@ namespace velmora {
 
 ENGINE_DESCRIBE(RefusedTap) { fields.Add("Refused", m_Refused.GetStoredCalls()); }
 
-void RefusedTap::OnPointerClick(const engine::PointerEvent&) {
+void RefusedTap::OnPointerDown(const engine::PointerEvent&) {
   const auto* button = GetNode().Find<engine::Button>();
-  if (button && !button->CanBeClicked()) m_Refused.Emit();
+  m_IsRefused = button && !button->CanBeClicked();
+}
+
+void RefusedTap::OnPointerClick(const engine::PointerEvent&) {
+  if (m_IsRefused) m_Refused.Emit();
 }
 
 }  // namespace velmora
