@@ -16,17 +16,21 @@ void LowCoinsPanel::Initialize(engine::Ref<IContext> context) {
   m_Popups = context->Services().Get<WaitForAllImportantCommands>();
   m_OfferFlow = context->Services().Get<OfferFlow>();
   m_FreeCoins = context->Services().Get<IFreeCoins>();
+  m_PlayerBetsService->Register(engine::Ref<IBetChangedListener>(this));
+  m_Visit = engine::CancellationSource();
   Messages().Subscribe(CurrencyMessagesChannelId::INSUFFICIENT_COINS_ACTION, *this,
                        &LowCoinsPanel::OnInsufficientCoins);
 }
 
 void LowCoinsPanel::DeInitialize() {
+  m_Visit.Cancel();
+  if (m_PlayerBetsService) m_PlayerBetsService->UnRegister(engine::Ref<IBetChangedListener>(this));
   Messages().Unsubscribe(CurrencyMessagesChannelId::INSUFFICIENT_COINS_ACTION, *this,
                          &LowCoinsPanel::OnInsufficientCoins);
 }
 
 engine::Task<> LowCoinsPanel::AdviseAfterOffers() {
-  const auto token = GetRoutineToken();
+  const auto token = m_Visit.Token();
   co_await engine::NextFrame(token);
   co_await engine::Until([this] { return !m_Popups->MustWait() && !m_OfferFlow->IsOn(); }, token);
   if (!m_PlayerBetsService->CanDeductBet()) Advise();  // or something else was too dear
@@ -35,8 +39,12 @@ engine::Task<> LowCoinsPanel::AdviseAfterOffers() {
 void LowCoinsPanel::Advise() {
   m_PlayerBetsService->SetBet(0, false);
   m_Text->SetText(GetAdvice());
-  if (m_Task) m_Task->ForceComplete();
+  Leave();
   m_Task = m_Animation.Play();
+}
+
+void LowCoinsPanel::Leave() {
+  if (m_Task) m_Task->ForceComplete();
 }
 
 std::string LowCoinsPanel::GetAdvice() const {

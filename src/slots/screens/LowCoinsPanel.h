@@ -12,16 +12,23 @@ namespace velmora {
 
 // Tells why no spin starts when the coins are short of the bet, and chooses the lowest one. Offers
 // of coins come first.
-class LowCoinsPanel final : public ScreenWidget, public IInitializeWithContext<IContext> {
+class LowCoinsPanel final : public ScreenWidget,
+                            public IInitializeWithContext<IContext>,
+                            public IBetChangedListener {
   ENGINE_TYPE(LowCoinsPanel)
  public:
   void Initialize(engine::Ref<IContext> context) override;
   void DeInitialize() override;
 
+  // What it says is out of date then.
+  void OnBetChanged(const CurrencyValue& newBet, bool automaticMaxBet) override { Leave(); }
+  void OnBetActiveChanged(bool active) override {}
+
  private:
   void OnInsufficientCoins() { engine::Forget(AdviseAfterOffers()); }
   engine::Task<> AdviseAfterOffers();
   void Advise();
+  void Leave();
   std::string GetAdvice() const;
 
   engine::Ref<engine::Label> m_Text;
@@ -32,6 +39,7 @@ class LowCoinsPanel final : public ScreenWidget, public IInitializeWithContext<I
   engine::Ref<OfferFlow> m_OfferFlow;
   engine::Ref<IFreeCoins> m_FreeCoins;
   std::shared_ptr<IAnimationTask> m_Task;
+  engine::CancellationSource m_Visit;  // an offer may cover the slot, which ends all routines
 };
 
 }  // namespace velmora

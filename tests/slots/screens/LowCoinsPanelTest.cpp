@@ -2,7 +2,9 @@
 
 #include "app/RunningGame.h"
 #include "engine/canvas/Label.h"
+#include "engine/data/Files.h"
 #include "HasContent.h"
+#include "meta/gifts/AdChestsService.h"
 #include "slots/runtime/PlayerBetsService.h"
 
 namespace velmora {
@@ -12,6 +14,7 @@ using testing::HasSubstr;
 
 TEST(LowCoinsPanelTest, SaysWhyNoSpinStartsAndChoosesTheLowestBet) {
   if (!HasContent()) GTEST_SKIP();
+  engine::WriteFile(engine::DataFolder() / "Platform/Ads.json", R"({"NoFill": true})");
   RunningGame game;
   game.EnterSlot("GoldenOrchard");
   game.SetWins(WinMultiplier::ZERO);
@@ -34,6 +37,11 @@ TEST(LowCoinsPanelTest, SaysWhyNoSpinStartsAndChoosesTheLowestBet) {
   game.Do("tap Spin\nwait 5\ntap Spin\nuntil Chest1/Open\nwait 1\nkey Escape\nwait 1.5");
   EXPECT_EQ(coins->GetValue(coinID), 1);
   EXPECT_THAT(text()->GetText(), HasSubstr("at least"));
+
+  game.Get<AdChestsService>()->Open(0, [](const OpenedAdChest&) {});
+  coins->Add({coinID, 1 - coins->GetValue(coinID)});
+  game.Do("tap Spin\nuntil Turn\nwait 1\nkey Escape\nwait 1.5");
+  EXPECT_THAT(text()->GetText(), HasSubstr("free chest")) << "also after a wheel that covered it";
 }
 
 }  // namespace
