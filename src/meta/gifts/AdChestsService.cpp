@@ -74,9 +74,11 @@ std::optional<OpenedAdChest> AdChestsService::Pay(int chest) {
     opened.VaultMultiplier = DrawMultiplier();
     opened.VaultCoins = GetVaultCoins(opened.VaultMultiplier);
   }
-  m_TimerService->SetTimeRemainingTime(*this, m_Settings->Cooldown);
-  if (m_NotificationService)
-    m_NotificationService->SendNotification(kReminder, m_Settings->Cooldown);
+  if (m_UserData->m_ChestIndex == 1) {  // an ad must not put the next free chest off
+    m_TimerService->SetTimeRemainingTime(*this, m_Settings->Cooldown);
+    if (m_NotificationService)
+      m_NotificationService->SendNotification(kReminder, m_Settings->Cooldown);
+  }
   m_Inventory->Add(opened.Coins + opened.VaultCoins, true);
 
   const auto tell = [](std::string source, const CurrencyValue& coins) {

@@ -20,7 +20,7 @@ struct OpenedAdChest {
 };
 
 // A row of chests with free coins: the first one opens at once, each other one after an ad. Some
-// time after the last that was opened there is a new row, a richer one if this one is empty.
+// time after the first that was opened there is a new row, a richer one if this one is empty.
 //
 // A chest is used up and paid before anything of it is shown. The balance changes silently: who
 // shows the coins lets displays catch up.

@@ -39,15 +39,16 @@ class AdChestsServiceTest : public testing::Test {
 TEST_F(AdChestsServiceTest, EachChestPaysOnceAndTheLastOpensTheVault) {
   EXPECT_EQ(Open(0), 10);
   EXPECT_EQ(Open(0), 0);
+  game.Pass(1);
   EXPECT_EQ(Open(2), 4);
   EXPECT_EQ(Open(1), 3);
   EXPECT_EQ(opened.VaultMultiplier, 0);
   EXPECT_EQ(Open(3), 5 + 3 * 5);
   EXPECT_EQ(opened.VaultMultiplier, 3);
   EXPECT_FALSE(chests.CanOpenAny());
-  EXPECT_EQ(chests.GetTimeToFreeCoins(), engine::TimeSpan::FromHours(4));
+  EXPECT_EQ(chests.GetTimeToFreeCoins(), engine::TimeSpan::FromHours(3)) << "no ad puts it off";
 
-  game.Pass(3.9);
+  game.Pass(2.9);
   EXPECT_FALSE(chests.CanOpenAny());
   for (const std::int64_t coins : {20, 20}) {  // the last row repeats
     game.Pass(4.1);
