@@ -13,6 +13,7 @@ void PlayCollectingGameState::Enter() {
 engine::Task<> PlayCollectingGameState::PlayMinigameAsync() {
   while (m_CollectingModule->IsBusyWithAnimations()) co_await WhileCurrent(engine::NextFrame());
   co_await WaitForImportantCommands();
+  co_await WhileCurrent(WaitUntilVisible(m_SlotView));
   co_await WhileCurrent(m_CollectingModule->PlayModuleGame());
   // Taps from before the game, or during it, start no spin.
   m_SpinHandle->SetNextSpinAuto(false);

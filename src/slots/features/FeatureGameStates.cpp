@@ -31,6 +31,7 @@ void FeatureGameState::Enter() {
 }
 
 Task<> FeatureGameState::PlayToEnd() {
+  co_await WaitForPlayer();
   co_await Play();
   m_Finished = true;
 }
@@ -44,9 +45,19 @@ Task<> FeatureGameState::Show(std::function<Task<>()> step) {
 Task<> FeatureGameState::Begin(std::function<Task<>()> step) { co_await WhileCurrent(step()); }
 
 Task<> FeatureGameState::PlayPhase(SlotAnimationPhase phase) {
-  return Show([this, phase] {
-    return m_AnimationProvider->PlayFeatureGameAnimation(phase, m_FeatureGameContext);
-  });
+  return Show([this, phase] { return PlayWithoutTaps(phase); });
+}
+
+Task<> FeatureGameState::PlayWithoutTaps(SlotAnimationPhase phase) {
+  // What they open would lie below the popup that follows.
+  const auto noTaps = m_ScreenHolderLocator->GetScreenHolder()->GetInputBlockingTicket();
+  co_await m_AnimationProvider->PlayFeatureGameAnimation(phase, m_FeatureGameContext);
+}
+
+Task<> FeatureGameState::WaitForPlayer() {
+  const engine::Ref<ISlotView> slot = m_SlotView;
+  co_await WaitUntilVisible(slot);
+  if (!slot || !IsCurrent()) throw engine::Cancelled();
 }
 
 Task<> FeatureGameState::ShowTotal(int spins, WinMultiplier total) {
@@ -56,6 +67,7 @@ Task<> FeatureGameState::ShowTotal(int spins, WinMultiplier total) {
     co_await ShowPopup(FreeSpinFeatureEndScreen::ID, config);
     co_return;
   }
+  co_await WaitForPlayer();
   const std::string& key = m_FeatureGameContext.FeatureSettings().FeatureGamePrefabKey;
   m_Announcement = co_await m_ScreenHolderLocator->GetScreenHolder()
                        ->Show(FreeSpinFeatureEndScreen::ID.WithPrefabKey(key), config)

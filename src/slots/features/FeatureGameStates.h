@@ -32,11 +32,14 @@ class FeatureGameState : public SlotState {
   // A popup from the template of this feature game, until it is closed.
   template <typename TScreen, typename TData>
   engine::Task<> ShowPopup(ScreenId<TScreen, TData> id, std::type_identity_t<TData> data) {
+    co_await WaitForPlayer();
     const std::string& key = m_FeatureGameContext.FeatureSettings().FeatureGamePrefabKey;
     co_await m_ScreenHolderLocator->GetScreenHolder()
         ->Show(id.WithPrefabKey(key), std::move(data))
         .WaitForHide();
   }
+  // Who has opened something over the slot comes back first.
+  engine::Task<> WaitForPlayer();
   // What so many spins of the game have won. A high win is only announced, and that stays until its
   // celebration has covered it.
   engine::Task<> ShowTotal(int spins, WinMultiplier total);
@@ -49,6 +52,7 @@ class FeatureGameState : public SlotState {
 
  private:
   engine::Task<> PlayToEnd();
+  engine::Task<> PlayWithoutTaps(SlotAnimationPhase phase);
   engine::Task<> Begin(std::function<engine::Task<>()> step);
 
   bool m_Finished = false;

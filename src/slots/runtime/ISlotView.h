@@ -3,6 +3,7 @@
 #include "economy/CurrencyValue.h"
 #include "engine/object/Signal.h"
 #include "engine/task/Task.h"
+#include "engine/task/Waits.h"
 #include "slots/outcome/SlotWinType.h"
 
 namespace velmora {
@@ -40,5 +41,11 @@ class ISlotView {
   // Ends when it was shown.
   virtual engine::Task<> ShowBottomBarHighWin(SlotWinType winType, CurrencyValue win) = 0;
 };
+
+// For what the slot shows by itself: with the tap before, the player may have opened an album or
+// the shop, and it must not come over that. Also ends when the slot was left.
+inline engine::Task<> WaitUntilVisible(engine::Ref<ISlotView> slot) {
+  return engine::Until([slot] { return !slot || slot->IsVisible(); });
+}
 
 }  // namespace velmora

@@ -49,6 +49,28 @@ TEST_P(EveryFeatureGameTest, IsPaidWhereItIsLeft) {
   }
 }
 
+TEST_P(EveryFeatureGameTest, WaitsForAPlayerWhoOpenedSomethingOverTheSlot) {
+  for (const bool isLeft : {false, true}) {
+    slot->presentation->makeAnimation = [this](const char* name) {
+      if (std::string_view(name) == "spin") slot->presentation->isVisible = false;
+      return AnimationCommand::Empty();
+    };
+    const std::int64_t due = BeginRide();
+    for (int i = 0; i < 60; ++i) slot->Step();
+    EXPECT_THAT(slot->screens->shown, testing::IsEmpty());
+    if (isLeft) {
+      slot = nullptr;
+      engine::Frames().Run(0.5);
+    } else {
+      slot->presentation->makeAnimation = [](const char*) { return AnimationCommand::Empty(); };
+      slot->presentation->isVisible = true;
+      EndRide();
+      slot->screens->shown.clear();
+    }
+    EXPECT_EQ(game->Coins(), due) << isLeft;
+  }
+}
+
 INSTANTIATE_TEST_SUITE_P(Slots, EveryFeatureGameTest,
                          testing::Values("GoldenOrchard", "CrownJewels", "LuckyTiger"),
                          [](const auto& test) { return std::string(test.param); });

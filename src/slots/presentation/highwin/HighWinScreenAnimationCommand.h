@@ -3,6 +3,7 @@
 #include "framework/animation/AnimationCommand.h"
 #include "framework/screens/IScreenHolder.h"
 #include "slots/presentation/highwin/SlotHighWinScreen.h"
+#include "slots/runtime/ISlotView.h"
 
 namespace velmora {
 
@@ -10,10 +11,13 @@ namespace velmora {
 // changes nothing: the player closes the screen.
 class HighWinScreenAnimationCommand final : public AnimationCommand {
  public:
-  // Waits so many seconds first.
+  // Waits so many seconds first, and until a `slot` is visible.
   HighWinScreenAnimationCommand(engine::Ref<IScreenHolder> screenHolder, SlotHighWinScreenData data,
-                                double delay = 0)
-      : m_ScreenHolder(std::move(screenHolder)), m_Data(std::move(data)), m_Delay(delay) {}
+                                double delay = 0, engine::Ref<ISlotView> slot = {})
+      : m_ScreenHolder(std::move(screenHolder)),
+        m_Data(std::move(data)),
+        m_Delay(delay),
+        m_Slot(std::move(slot)) {}
 
  private:
   engine::Task<> PlayInternal() override;
@@ -21,6 +25,7 @@ class HighWinScreenAnimationCommand final : public AnimationCommand {
   engine::Ref<IScreenHolder> m_ScreenHolder;
   SlotHighWinScreenData m_Data;
   double m_Delay;
+  engine::Ref<ISlotView> m_Slot;
 };
 
 }  // namespace velmora

@@ -45,7 +45,7 @@ Command SimpleSlotHighWinAnimationProvider::GetHighWinScreenCommand(SlotWinType 
                              })};
   return Make<HighWinScreenAnimationCommand>(
       slot.Services().Get<IScreenHolderLocator>()->GetScreenHolder(), std::move(data),
-      m_Presentation->highWins.HighWinScreenDelay);
+      m_Presentation->highWins.HighWinScreenDelay, slot.Services().Get<ISlotView>());
 }
 
 Command SimpleSlotHighWinAnimationProvider::GetHighWinBottomBarCommand(SlotWinType winType,
