@@ -67,7 +67,9 @@ class Strip {
   // `reach`. Of the joint at which a closed line begins, only the last cut.
   void AddJoint(Vec2 center, Vec2 from, Vec2 to, float reach, Color32 color) {
     const float turn = std::atan2(from.x * to.y - from.y * to.x, Dot(from, to));
-    const float corner = std::min(1 / std::cos(turn / 2), std::hypot(1.0f, reach / m_Half));
+    // The cosine of a line that turns back is 0, or just below.
+    const float corner =
+        std::min(1 / std::max(std::cos(turn / 2), 1e-6f), std::hypot(1.0f, reach / m_Half));
     const Vec2 middle = Turned(LeftOf(from), turn / 2) * corner;
     const int steps = int(std::lround(std::abs(turn) / kBendStep));
     if (steps == 0) return Add(center, middle, -middle, color);

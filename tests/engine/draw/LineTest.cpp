@@ -25,6 +25,9 @@ TEST(LineTest, CoversItsShapeOnce) {
   Mesh none;
   AddLine(none, std::vector<Vec2>{{3, 4}, {3, 4}}, style);
   EXPECT_TRUE(none.indices.empty());
+  Mesh back;
+  AddLine(back, std::vector<Vec2>{{0, 0}, {100, 0}, {0, 0}}, style);
+  for (const Vertex& vertex : back.vertices) ASSERT_LT(Length(vertex.position), 110);
 }
 
 TEST(LineTest, ItsColoursFollowItsLength) {
