@@ -142,9 +142,13 @@ void Window::RunBesideDrawing(const std::function<void()>& function) {
       SDL_GL_MakeCurrent(m_State->besideWindow, m_State->besideContext) != 0) {
     Fail("Only one thread can use the GPU");
   }
+  // Also when the function fails: no other thread could use the context any more.
+  const auto leave = [](SDL_Window* window) {
+    SDL_GL_MakeCurrent(window, nullptr);
+    SDL_TLSCleanup();  // the thread isn't SDL's own
+  };
+  const std::unique_ptr<SDL_Window, decltype(leave)> end(m_State->besideWindow, leave);
   function();
-  SDL_GL_MakeCurrent(m_State->besideWindow, nullptr);
-  SDL_TLSCleanup();  // the thread isn't SDL's own
 }
 
 Window& Window::Current() {

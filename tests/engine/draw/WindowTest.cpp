@@ -3,6 +3,8 @@
 #include <gtest/gtest.h>
 #include <SDL2/SDL.h>
 
+#include <future>
+
 namespace engine {
 namespace {
 
@@ -62,6 +64,18 @@ TEST(WindowTest, APictureKeepsItsProportionsAndCountsFromItsOwnCorner) {
     PushFinger(SDL_FINGERDOWN, 0, 0.5f, 0.5f);
     EXPECT_LT(Length(window.TakeEvents().at(0).position - size / 2), 0.01f);
   }
+}
+
+TEST(WindowTest, AFailureBesideTheDrawingKeepsNoOtherThreadFromIt) {
+  Window window({.width = 200, .height = 100, .offscreen = true});
+  const auto onThread = [](const auto& function) {
+    std::async(std::launch::async, function).get();
+  };
+  onThread([&] {
+    EXPECT_THROW(window.RunBesideDrawing([] { throw std::runtime_error("No such picture"); }),
+                 std::runtime_error);
+    onThread([&] { EXPECT_NO_THROW(window.RunBesideDrawing([] {})); });
+  });
 }
 
 }  // namespace
