@@ -56,7 +56,7 @@ void MergeAt(Variant& into, std::string_view path, const Variant& value, const s
   } else {
     part = &into[name];
   }
-  if (name == "Children") {
+  if (name == "Children" && end == std::string_view::npos) {
     for (const Variant& child : *value.If<List>()) part->Append(child);
   } else if (end == std::string_view::npos) {
     Merge(*part, WithMainField(name, value));

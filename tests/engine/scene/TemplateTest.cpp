@@ -129,7 +129,8 @@ TEST_F(TemplateTest, BuildsOnOtherTemplates) {
   const std::string shop = ExpandTemplate(
       R"({"Name": "Shop", "Template": "button", "Width": 300, "Button": null,
           "Image.Color": "#00FF00", "Text/Big.Label.MinSize": 20, "Children": [{"Name": "Icon"}],
-          "Text/Big.Children": [{"Name": "Mark", "Template": "button"}], "Material.Width": 7})",
+          "Text/Big.Children": [{"Name": "Mark", "Template": "button"}], "Material.Width": 7,
+          "Text.Children.0.Height": 9})",
       "test", read);
   auto node = engine::Make<Node>();
   PopulateFromJson(*node, shop, "test", JsonUse::Content);
@@ -139,6 +140,7 @@ TEST_F(TemplateTest, BuildsOnOtherTemplates) {
   auto* label = node->FindChild("Text/Big")->Find<Label>();
   EXPECT_EQ(label->GetText(), "?");
   EXPECT_EQ(label->GetMinSize(), 20);
+  EXPECT_EQ(label->GetNode().GetSize().y, 9);
   EXPECT_TRUE(node->FindChild("Icon"));
   EXPECT_TRUE(node->FindChild("Text/Big/Mark")->Find<Button>());
   EXPECT_EQ(node->FindChild("Material")->GetSize().x, 7) << "other classes may be called so too";
