@@ -10,6 +10,7 @@
 #include <stdexcept>
 #include <vector>
 
+#include "engine/log/LogFailure.h"
 #include "engine/time/DateTime.h"
 
 namespace engine {
@@ -99,7 +100,10 @@ void LocalServer::Run() {
 bool LocalServer::Serve(int connection) {
   const std::string path = ReadPath(connection);
   Answer answer{.status = 400};
-  if (!path.empty()) answer = m_Handler(path);
+  if (!path.empty()) {
+    answer.status = 500;
+    LogFailure([&] { answer = m_Handler(path); }, "There is no answer to {}", path);
+  }
   if (answer.status <= 0) return answer.status < 0;
   const std::string text = ToText(std::move(answer));
   for (size_t sent = 0; sent < text.size();) {

@@ -1,9 +1,10 @@
 #include "engine/net/Http.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include "engine/net/LocalServer.h"
 #include "engine/time/FrameLoop.h"
+#include "LogCapture.h"
 
 namespace engine {
 namespace {
@@ -29,6 +30,7 @@ LocalServer::Answer Answer(const std::string& path) {
   if (path == "/file") return {.status = 302, .headers = {{"Location", "file:///etc/hostname"}}};
   if (path == "/long") return {.body = std::string(300'000, 'x')};
   if (path == "/silent") return {.status = 0};
+  if (path == "/broken") throw std::runtime_error("No such picture");
   return {.status = 404, .body = "nothing here"};
 }
 
@@ -46,6 +48,9 @@ TEST(HttpTest, TellsAnswersErrorsAndNoAnswersApart) {
   EXPECT_EQ(missing.outcome, Outcome::HttpError);
   EXPECT_EQ(missing.error, "HTTP status 404");
   EXPECT_EQ(missing.body, "nothing here");
+  const LogCapture log;
+  EXPECT_EQ(Get({.url = server.Url("/broken")}).status, 500);
+  EXPECT_THAT(log.Lines(), testing::ElementsAre(testing::HasSubstr("No such picture")));
 
   for (const HttpRequest& request :
        {HttpRequest{.url = server.Url("/silent"), .timeoutSeconds = 1},
