@@ -95,8 +95,7 @@ void CityPastime::Report(PastimeNotes& notes) const {
   if (m_FirstPackAfter > 0) note("city: first pack after spins", m_FirstPackAfter);
   if (m_CompleteAfter > 0) note("city: complete after days", m_CompleteAfter);
   note("city: levels at the end", double(m_MinutesPerLevel.size()));
-  auto& waits = notes["city: minutes to the next level"];
-  waits.insert(waits.end(), m_MinutesPerLevel.begin(), m_MinutesPerLevel.end());
+  for (const double minutes : m_MinutesPerLevel) note("city: minutes to the next level", minutes);
 }
 
 }  // namespace velmora

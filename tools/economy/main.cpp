@@ -3,8 +3,9 @@
 // that needs no ad, or none at all, and buy nothing. Tells how their coins last, how fast they
 // rise, and where the coins come from:
 //
-//   velmora_economy [PLAYERS] [DAYS] [SPINS A DAY] [SEED] [none]        40 players, 60 days, 300
-//   spins
+//   velmora_economy [PLAYERS] [DAYS] [SPINS A DAY] [SEED] [none]
+//
+// 40 players, 60 days and 300 spins if not given.
 
 #include <fmt/format.h>
 
@@ -277,12 +278,15 @@ void Simulate(int players, const Habits& habits, int seed) {
 
 int main(int argc, char** argv) try {
   const auto number = [&](int place, int otherwise) {
-    return argc > place ? std::atoi(argv[place]) : otherwise;
+    const int value = argc > place ? std::atoi(argv[place]) : otherwise;
+    if (value > 0) return value;
+    throw std::invalid_argument(
+        "usage: velmora_economy [PLAYERS] [DAYS] [SPINS A DAY] [SEED] [none]");
   };
-  const velmora::Habits habits{.days = std::max(number(2, 60), 1),
-                               .spinsPerDay = std::max(number(3, 300), 1),
+  const velmora::Habits habits{.days = number(2, 60),
+                               .spinsPerDay = number(3, 300),
                                .takesGifts = argc <= 5 || argv[5] != std::string_view("none")};
-  velmora::Simulate(std::max(number(1, 40), 1), habits, number(4, 1));
+  velmora::Simulate(number(1, 40), habits, number(4, 1));
   engine::StopThreadPool();
   return 0;
 } catch (const std::exception& error) {

@@ -327,7 +327,9 @@ void Tell(const Report& report, double minutes) {
 
 int main(int argc, char** argv) try {
   const auto number = [&](int place, int otherwise) {
-    return argc > place ? std::atoi(argv[place]) : otherwise;
+    const int value = argc > place ? std::atoi(argv[place]) : otherwise;
+    if (value > 0) return value;
+    throw std::invalid_argument("usage: velmora_evening [PLAYERS] [MINUTES] [SEED]");
   };
   const int players = number(1, 4), minutes = number(2, 30), seed = number(3, 1);
   engine::SetLogWritten(false);
