@@ -89,6 +89,11 @@ class LogWatch final : public testing::EmptyTestEventListener {
 
 int main(int argc, char** argv) {
   testing::InitGoogleTest(&argc, argv);
+  if (argc > 1) {  // it has taken what it knows, and told of that if asked
+    if (argv[1] == std::string_view("--help")) return 0;
+    std::fprintf(stderr, "There is no option %s. --help lists them.\n", argv[1]);
+    return 1;
+  }
   // No test reaches beyond this machine.
   setenv("http_proxy", "http://127.0.0.1:1", 1);
   setenv("https_proxy", "http://127.0.0.1:1", 1);
