@@ -1,6 +1,7 @@
 #include "meta/city/screens/CityBlueprintsCityScreen.h"
 
 #include <cmath>
+#include <stdexcept>
 
 #include "engine/canvas/LayoutPart.h"
 #include "engine/log/Log.h"
@@ -72,8 +73,10 @@ CityBlueprintsBuildingButtonWidget* CityBlueprintsCityScreen::GetTutorialBuildin
 
 CityBlueprintsBuildingButtonWidget& CityBlueprintsCityScreen::GetButton(
     const Building& building) const {
-  return **std::ranges::find_if(
+  const auto button = std::ranges::find_if(
       m_BuildingButtons, [&](const auto* each) { return &each->GetBuilding() == &building; });
+  if (button != m_BuildingButtons.end()) return **button;
+  throw std::runtime_error(building.Path() + " has no sign in the city");
 }
 
 Task<> CityBlueprintsCityScreen::OnSetupBeforeShow() {
