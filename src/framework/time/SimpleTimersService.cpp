@@ -18,6 +18,13 @@ auto* FindTimer(Timers& timers, const Ref<ITimerClient>& client) {
   return found == timers.end() ? nullptr : &*found;
 }
 
+// Not one from a damaged file that ends in a million years.
+bool IsPossible(const TimerUserData& timer) {
+  constexpr int64_t kMost = 100'000'000'000;  // seconds
+  const auto isTime = [](int64_t seconds) { return -kMost < seconds && seconds < kMost; };
+  return isTime(timer.ExpirationUtcSeconds) && isTime(timer.DurationSeconds);
+}
+
 }  // namespace
 
 ENGINE_DESCRIBE(TimerUserData) {
@@ -51,6 +58,7 @@ void SimpleTimersService::RegisterTimer(Ref<ITimerClient> client, Ref<TimerUserD
                                         Ref<DataModule> parentDataModule,
                                         const TimerConfiguration& configuration) {
   if (FindTimer(m_Timers, client)) return;
+  if (timer && !IsPossible(*timer)) timer->ExpirationUtcSeconds = timer->DurationSeconds = 0;
   m_Timers.push_back(
       {std::move(client), std::move(timer), std::move(parentDataModule), configuration});
 }

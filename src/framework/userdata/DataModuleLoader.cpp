@@ -3,11 +3,52 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <limits>
 
+#include "engine/data/Entries.h"
 #include "engine/data/Json.h"
 
 namespace velmora {
 namespace {
+
+template <typename T>
+void KeepCountable(void* number) {
+  using Limits = std::numeric_limits<T>;
+  T& value = *static_cast<T*>(number);
+  value = std::clamp<T>(value, Limits::min() / 2, Limits::max() / 2);
+}
+
+// A damaged file may hold the largest number there is, and whoever adds to it would overflow.
+// Nobody gets half as far by playing.
+void KeepCountable(const engine::ValueType& type, void* value) {
+  using engine::ValueKind;
+  const auto keepFields = [](const engine::ClassType& described, void* object) {
+    for (const engine::Field& field : described.FieldsOf(object)) {
+      KeepCountable(*field.type, static_cast<char*>(object) + field.offset);
+    }
+  };
+  if (type.kind == ValueKind::Integer && static_cast<const engine::IntegerType&>(type).isSigned) {
+    if (type.size == sizeof(std::int32_t)) KeepCountable<std::int32_t>(value);
+    if (type.size == sizeof(std::int64_t)) KeepCountable<std::int64_t>(value);
+  } else if (type.kind == ValueKind::List || type.kind == ValueKind::Array) {
+    const auto& list = static_cast<const engine::ListType&>(type);
+    auto* entry = static_cast<char*>(list.first(value));
+    for (size_t left = list.count(value); left > 0; --left, entry += list.element->size) {
+      KeepCountable(*list.element, entry);
+    }
+  } else if (type.kind == ValueKind::Map) {
+    const auto& map = static_cast<const engine::MapType&>(type);
+    engine::ForEachEntry(map, value, [&](std::string_view, const void* entry) {
+      KeepCountable(*map.element, const_cast<void*>(entry));
+    });
+  } else if (type.kind == ValueKind::Class) {
+    keepFields(static_cast<const engine::ClassType&>(type), value);
+  } else if (type.kind == ValueKind::Owned) {
+    const auto& owned = static_cast<const engine::OwnedType&>(type);
+    const engine::ObjectView held = owned.get(value);
+    if (held.object) keepFields(engine::ClassOf(owned, held), held.object);
+  }
+}
 
 void Read(DataModule& module, const ModuleRecord& record) {
   const engine::JsonDocument json(record.Json(), engine::ClassName(module));
@@ -21,6 +62,7 @@ void Read(DataModule& module, const ModuleRecord& record) {
     throw CorruptedDataException("It is not the data of a " + engine::ClassName(module));
   }
   engine::PopulateFromJson(module, json);
+  KeepCountable(engine::ClassOf(typeid(module)), dynamic_cast<void*>(&module));
 }
 
 }  // namespace

@@ -103,6 +103,11 @@ TEST(SimpleTimersServiceTest, TellsEachClientOnceWhenItsTimeIsUp) {
   frames(4);
   EXPECT_THAT(chime->calls, ElementsAre(0));
   EXPECT_EQ(timers->GetTimeRemainingSecs(*chime), 60);
+
+  const auto damaged = Make<Offer>();
+  damaged->timer->ExpirationUtcSeconds = damaged->timer->DurationSeconds = int64_t{1} << 62;
+  timers->RegisterTimer(*damaged, *damaged->timer, nullptr);
+  EXPECT_TRUE(timers->IsExpired(*damaged)) << "nobody waits a million years";
 }
 
 }  // namespace

@@ -1,4 +1,4 @@
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 #include <signal.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -21,6 +21,10 @@ namespace {
 
 namespace fs = std::filesystem;
 using engine::Make;
+using testing::ElementsAre;
+using testing::Gt;
+using testing::Lt;
+using testing::Pair;
 
 class CoinsV1 final : public DataModule {
   ENGINE_TYPE(CoinsV1)
@@ -49,6 +53,17 @@ class Session final : public DataModule {
   int number = 0;
 };
 ENGINE_DESCRIBE(Session) { fields.Add("Number", number); }
+
+class Stock final : public DataModule {
+  ENGINE_TYPE(Stock)
+ public:
+  std::int64_t coins = 0;
+  std::vector<std::map<std::string, std::int32_t>> shelves;
+};
+ENGINE_DESCRIBE(Stock) {
+  fields.Add("Coins", coins);
+  fields.Add("Shelves", shelves);
+}
 
 class Profile final : public DataManager {
  private:
@@ -106,6 +121,19 @@ TEST_F(UserDataTest, OldVersionsMigrateAndUnknownModulesAreKept) {
   profile->Get<Coins>()->MarkAsDirty();
   EXPECT_EQ(profile->SaveProfile(false),
             "Currencies#2@{\"Amount\":70,\"Name\":\"a\\u0040b\"}@0\nSession#1@@0\nJigsaw#1@{}@0\n");
+}
+
+// The next step beyond the largest number there is would overflow.
+TEST_F(UserDataTest, NumbersOfADamagedFileCanBeAddedTo) {
+  VersionedLoader<Stock> loader;
+  loader.SetRecord({.version = 1, .data = R"({
+      "Coins": 9223372036854775807,
+      "Shelves": [{}, {"Debt": -2147483648, "Packs": 2147483647, "Pieces": 7}]})"});
+  loader.Load();
+  const auto& stock = dynamic_cast<Stock&>(*loader.CurrentData());
+  EXPECT_LT(stock.coins, 5'000'000'000'000'000'000);
+  EXPECT_THAT(stock.shelves[1], ElementsAre(Pair("Debt", Gt(-2'000'000'000)),
+                                            Pair("Packs", Lt(2'000'000'000)), Pair("Pieces", 7)));
 }
 
 TEST_F(UserDataTest, SingleValuesHaveFilesOfTheirOwn) {
