@@ -23,6 +23,7 @@ void PiggyBankService::Initialize(engine::Ref<IContext> context) {
   m_Inventory = context->Services().Get<CurrencyInventoryService>();
   m_CoinID = context->Settings().Get<CurrencySettingsCollection>()->CoinID;
   m_Context = std::move(context);
+  m_Data->m_PiggyBankCoins = std::max<std::int64_t>(m_Data->m_PiggyBankCoins, 0);  // a damaged file
   Refresh();
   Messages().Subscribe(SlotChannelChannelId::Output::PAID_SPIN_STARTED, *this,
                        &PiggyBankService::OnPaidSpin);
