@@ -76,9 +76,11 @@ TEST(KilledGameTest, GivesAPriceBackOrPaysTheRide) {
         game.Get<FeatureGamePurchase>()->PriceAt(game.Get<PlayerBetsService>()->CurrentBet()).Value;
     game.Get<SimpleSlot>()->RegisterSpinListener(*ride);
     game.MayHave(ride->mayHave);
-    game.Do("tap BuyFeature\nuntil Buy");
+    game.Do("tap BuyFeature\nuntil Buy\nwait 0.5");
     game.KillWithin(6);
-    game.Do("tap Buy\nwait 20");
+    game.Do("tap Buy");
+    ASSERT_LT(game.Coins(), ride->mayHave[0]) << "it wasn't bought";
+    game.Do("wait 20");
   });
 }
 
