@@ -279,12 +279,13 @@ void GameAtRandom::SpoilScreensOf(const char* start, const char* end) {
 }
 
 void GameAtRandom::OnSlotActivate(Ref<SimpleSlotContext> context) {
+  // Who comes back from the city is in the same slot.
+  if (context != m_Context) m_Bonus = WinMultiplier::ZERO;
   m_Context = context;
   m_Slot = context->Services().Get<SimpleSlot>();
   m_Slot->RegisterPreProcessor(*this);
   m_Slot->RegisterSpinListener(*this);
   context->Win().OnTotalWinChanged().Connect(*this, &GameAtRandom::OnTotalWinChanged);
-  m_Bonus = WinMultiplier::ZERO;
 }
 
 Ref<FeatureSlotModule> GameAtRandom::Feature() const {
