@@ -8,8 +8,9 @@
 namespace velmora {
 namespace {
 
-// Plays the real game, reels, popups and all, and keeps accounts. VELMORA_SPINS=20000 plays longer,
-// VELMORA_SEED=7 otherwise, VELMORA_SLOW_POOL=12 with files that come up to 12 frames late.
+// Plays the real game, reels, popups and all, and keeps accounts: some two spins a second.
+// VELMORA_SPINS=20000 plays longer, VELMORA_SEED=7 otherwise, VELMORA_SLOW_POOL=12 with files that
+// come up to 12 frames late.
 class RandomGameTest : public testing::Test {
  protected:
   void SetUp() override {
