@@ -1,7 +1,13 @@
 #include "app/RunningGame.h"
+#include "economy/shop/ShopScreen.h"
+#include "engine/input/Input.h"
 #include "framework/audio/AudioManager.h"
 #include "HasContent.h"
 #include "meta/jigsaw/menu/JigsawPuzzleMenuScreen.h"
+#include "slots/collecting/CollectingEndScreen.h"
+#include "slots/collecting/CollectingModuleBase.h"
+#include "slots/collecting/MultiRiskCollectingGameScreen.h"
+#include "slots/collecting/ScreenCollectingGameSettings.h"
 #include "slots/features/FeatureSlotModule.h"
 #include "slots/features/wheel/WheelFeatureGameContext.h"
 #include "slots/runtime/SlotChannels.h"
@@ -77,6 +83,44 @@ TEST(PlayedRideTest, TheWheelGoesOnAfterAnotherScreen) {
   // The sum of a high win takes longer.
   for (int i = 0; i < 60 && module.Context()->GameActive(); ++i) game.Do("wait 1");
   EXPECT_FALSE(module.Context()->GameActive());
+}
+
+// It would lie below the next one.
+TEST(PlayedRideTest, NothingCanBeOpenedBetweenPopups) {
+  if (!HasContent()) GTEST_SKIP();
+  RunningGame game;
+  game.SetLevel(49);
+  game.EnterSlot("CityAtNight");
+  const auto holder = game.Get<IScreenHolderLocator>()->GetScreenHolder();
+  CollectingContextBase& glass = game.Get<CollectingModuleBase>()->ModuleContext();
+  const SymbolValue coin{game.Get<SimpleSlot>()->Data().CurrentBet(), SymbolCoordinates::None};
+  while (!glass.IsCollectingFull()) glass.AddCollectedSymbolValues({coin});
+  game.Do("until Go\nwait 0.5\ntap Go");
+  const engine::Node& shop = *engine::Scenes().FindNode("Top")->FindChild("Coins");
+  const engine::Vec2 place = shop.ToWorld(shop.GetRect().Center()).XY();
+  for (int i = 0; i < 120; ++i) {
+    using Type = engine::WindowEvent::Type;
+    engine::GameInput().Feed(
+        {.type = i % 2 == 0 ? Type::PointerDown : Type::PointerUp, .position = place});
+    game.Frame();
+  }
+  EXPECT_TRUE(dynamic_cast<MultiRiskCollectingGameScreen*>(holder->GetTopOnStack().Get()));
+  EXPECT_FALSE(holder->GetOnStack<ShopScreen>());
+
+  // The back key only hurries the celebration that an announcement waits for.
+  const auto& city = dynamic_cast<const ScreenCollectingGameSettings&>(
+      game.Get<CollectingModuleBase>()->CollectingSettings());
+  const CurrencyValue win = coin.CurrencyValue;
+  holder->Show(CollectingEndScreen::ID.WithPrefabKey(
+                   city.GetPrefabKey(ScreenCollectingGameScreenType::WinScreen)),
+               {.Win = {win, CurrencyValue::Zero(win.Currency)}, .IsHighWin = true});
+  game.Do("wait 0.7");
+  const auto announcement = holder->GetOnStack<CollectingEndScreen>();
+  ASSERT_TRUE(announcement);
+  const engine::Task<> read = announcement->WaitForAnnouncement();
+  game.Do("key Escape");
+  EXPECT_TRUE(read.IsFinished());
+  EXPECT_TRUE(holder->GetTopOnStack() == announcement);
 }
 
 }  // namespace

@@ -63,7 +63,11 @@ Task<> ScreenCollectingGameModule::RunCollectingGameplay() {
   CollectingContextBase& context = ModuleContext();
   const engine::CancellationToken visit = m_Visit.Token();
   co_await Try([this] { return m_View->ShowStartScreen(); }, visit);
-  co_await engine::Delay(m_Settings.DelayBeforeGameStart, visit);
+  {
+    // What they open would lie below the game.
+    const auto noTaps = m_ScreenHolderLocator->GetScreenHolder()->GetInputBlockingTicket();
+    co_await engine::Delay(m_Settings.DelayBeforeGameStart, visit);
+  }
   Do([this] { StartMusic(); });
   engine::Forget(Try([this] { return PlayIntro(); }, visit));
 

@@ -41,6 +41,8 @@ class WinPopupScreenView : public AnimatedScreenView<TScreen, TConfig> {
       this->CloseScreen();
     }
   }
+  // Closing an announcement would bare the slot, and what opens there lie below the celebration.
+  void OnPhysicalBackButtonPressed() override { m_Config.IsHighWin ? Tap() : this->CloseScreen(); }
   // It was read, and from now on stays until somebody closes it.
   engine::Task<> WaitForAnnouncement() {
     m_Stays = true;
