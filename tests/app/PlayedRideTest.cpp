@@ -85,17 +85,24 @@ TEST(PlayedRideTest, TheWheelGoesOnAfterAnotherScreen) {
   EXPECT_FALSE(module.Context()->GameActive());
 }
 
-// It would lie below the next one.
-TEST(PlayedRideTest, NothingCanBeOpenedBetweenPopups) {
+TEST(PlayedRideTest, NoPopupCoversWhatThePlayerOpens) {
   if (!HasContent()) GTEST_SKIP();
   RunningGame game;
   game.SetLevel(49);
   game.EnterSlot("CityAtNight");
   const auto holder = game.Get<IScreenHolderLocator>()->GetScreenHolder();
+  const auto isOnTop = [&](ScreenType type) { return type.Fits(*holder->GetTopOnStack()); };
+  // The album counts from the tap on, though it still loads.
+  holder->Show(JigsawPuzzleMenuScreen::ID);
+  EXPECT_FALSE(game.Get<ISlotView>()->IsVisible());
   CollectingContextBase& glass = game.Get<CollectingModuleBase>()->ModuleContext();
   const SymbolValue coin{game.Get<SimpleSlot>()->Data().CurrentBet(), SymbolCoordinates::None};
   while (!glass.IsCollectingFull()) glass.AddCollectedSymbolValues({coin});
-  game.Do("until Go\nwait 0.5\ntap Go");
+  game.Do("wait 2");
+  EXPECT_TRUE(isOnTop(JigsawPuzzleMenuScreen::ID));
+  game.Do("key Escape\nuntil Go\nwait 0.5\ntap Go");
+
+  // Nothing can be opened between two popups.
   const engine::Node& shop = *engine::Scenes().FindNode("Top")->FindChild("Coins");
   const engine::Vec2 place = shop.ToWorld(shop.GetRect().Center()).XY();
   for (int i = 0; i < 120; ++i) {
@@ -104,7 +111,7 @@ TEST(PlayedRideTest, NothingCanBeOpenedBetweenPopups) {
         {.type = i % 2 == 0 ? Type::PointerDown : Type::PointerUp, .position = place});
     game.Frame();
   }
-  EXPECT_TRUE(dynamic_cast<MultiRiskCollectingGameScreen*>(holder->GetTopOnStack().Get()));
+  EXPECT_TRUE(isOnTop(MultiRiskCollectingGameScreen::ID));
   EXPECT_FALSE(holder->GetOnStack<ShopScreen>());
 
   // The back key only hurries the celebration that an announcement waits for.
@@ -120,7 +127,7 @@ TEST(PlayedRideTest, NothingCanBeOpenedBetweenPopups) {
   const engine::Task<> read = announcement->WaitForAnnouncement();
   game.Do("key Escape");
   EXPECT_TRUE(read.IsFinished());
-  EXPECT_TRUE(holder->GetTopOnStack() == announcement);
+  EXPECT_TRUE(isOnTop(CollectingEndScreen::ID));
 }
 
 }  // namespace

@@ -93,6 +93,8 @@ class IScreenHolder {
     return dynamic_cast<TScreen*>(FindOnStack(typeid(TScreen)).Get());
   }
   virtual engine::Ref<Screen> GetTopOnStack() const = 0;
+  // The next topmost screen was asked for and still loads. What comes by itself would lie over it.
+  virtual bool IsOpening() const { return false; }
 
   // Whether the back key reaches the topmost screen.
   virtual void SetBackAction(bool enabled) = 0;

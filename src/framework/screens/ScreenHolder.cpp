@@ -101,7 +101,9 @@ Task<> ScreenHolder::ProcessShow(ShowRequest request) {
     throw std::logic_error("You are showing first screen again!! this is not allowed!!!");
   }
 
+  std::shared_ptr<void> opening;
   if (onTop) {
+    m_Opening = opening = std::make_shared<char>();
     Guard("OnBeforeScreenShown", [&] { OnBeforeScreenShown(m_Stack.TypeAt(0), request.type); });
   }
   Task<> initialization = InitializeItem(item);
@@ -113,6 +115,7 @@ Task<> ScreenHolder::ProcessShow(ShowRequest request) {
   if (onTop) RenderBackground(*item);
 
   m_Stack.Put(item, request.place);
+  opening = nullptr;
   std::exception_ptr error;
   try {
     co_await item->ShowAsync(std::move(request.data), request.place, m_Stack.Find(request.type));

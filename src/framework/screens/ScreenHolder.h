@@ -40,6 +40,7 @@ class ScreenHolder : public engine::Component,
   void CloseLast();
 
   engine::Ref<Screen> GetTopOnStack() const override;
+  bool IsOpening() const override { return !m_Opening.expired(); }
   engine::Ref<Screen> FindOnStack(ScreenType type) const override;
   void SetBackAction(bool enabled) override { m_BackActionEnabled = enabled; }
   InputBlockingTicket GetInputBlockingTicket() override;
@@ -128,6 +129,7 @@ class ScreenHolder : public engine::Component,
   bool m_TransparentStack = true;
   bool m_BackActionEnabled = true;
   std::weak_ptr<void> m_BlockingClaim;
+  std::weak_ptr<void> m_Opening;
 };
 
 }  // namespace velmora

@@ -29,6 +29,7 @@ class ScreenHolderStack final : public engine::Object,
   engine::Ref<Screen> GetTopOnStack() const override {
     return m_ActiveScreenHolder->GetTopOnStack();
   }
+  bool IsOpening() const override { return m_ActiveScreenHolder->IsOpening(); }
   engine::Ref<Screen> FindOnStack(ScreenType type) const override {
     return m_ActiveScreenHolder->FindOnStack(type);
   }

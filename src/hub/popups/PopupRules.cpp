@@ -7,6 +7,7 @@
 #include "economy/shop/PurchaseCommands.h"
 #include "framework/core/CompositeCondition.h"
 #include "framework/random/ConditionProbability.h"
+#include "framework/screens/ScreenHolderStack.h"
 #include "framework/tutorials/TutorialConditions.h"
 #include "framework/tutorials/TutorialSettings.h"
 #include "hub/popups/AdCommands.h"
@@ -25,6 +26,7 @@
 #include "services/analytics/StatisticsService.h"
 #include "services/AppCommandCategories.h"
 #include "services/player/SessionConditions.h"
+#include "slots/screens/SimpleSlotScreen.h"
 
 namespace velmora {
 namespace {
@@ -81,6 +83,14 @@ Condition ScreensRested(engine::TimeSpan rest) {
              Rested("MiniGameScreen", rest));
 }
 
+// Beneath an album or the shop a slot plays on.
+Condition IsSlotOnTop() {
+  return ServiceCondition<IScreenHolderLocator>::Make([](IScreenHolderLocator& locator) {
+    const auto holder = locator.GetScreenHolder();
+    return dynamic_cast<SimpleSlotScreen*>(holder->GetTopOnStack().Get()) && !holder->IsOpening();
+  });
+}
+
 // A command and when it may run. Of equal priorities the one that was added first runs first.
 class RuleTable {
  public:
@@ -103,7 +113,7 @@ void AddBasicScreens(RuleTable& table) {
             NoPaySafeZone());
   table.Add(Make<ShowInterstitialCommand>(12, TimedInterstitialAdService::kPlacement,
                                           On{C::SlotSpinAfterClaimAnimation}),
-            All(NoPaySafeZone(), CanShowTimedInterstitial(true)));
+            All(NoPaySafeZone(), CanShowTimedInterstitial(true), IsSlotOnTop()));
   table.Add(Make<SlotsNoInternerCommand>(9300, On{C::NoInternetPopup, C::EnterToMainScreen}),
             ConditionIsInternetReady(false));
   table.Add(Make<ProgressNotKeptCommand>(9200, On{C::EnterToMainScreen, C::SlotIdleStateEntered}),

@@ -95,7 +95,8 @@ Task<GameResult> SimpleSlotScene::Play() {
 Ref<ISlot> SimpleSlotScene::GetSlot() const { return m_Slot; }
 
 bool SimpleSlotScene::TopScreenIsSlotScreen() const {
-  return dynamic_cast<SimpleSlotScreen*>(m_SimpleSlotScreenHolder->GetTopOnStack().Get());
+  return dynamic_cast<SimpleSlotScreen*>(m_SimpleSlotScreenHolder->GetTopOnStack().Get()) &&
+         !m_SimpleSlotScreenHolder->IsOpening();
 }
 
 Task<> SimpleSlotScene::OnDeActivate() {

@@ -78,7 +78,7 @@ Task<> PackSpinTutorialStep::StartAsync(CancellationToken cancellation) {
   Messages().Subscribe(Input::IDLE_STATE_ENTERED, *this, &PackSpinTutorialStep::OnIdle);
   const auto rests = [this, left = kLongestSpin]() mutable {
     // The player may have opened another screen meanwhile. Below that the slot stands still.
-    if (!IsSlotOnTop()) return false;
+    if (!IsSlotOnTop() || Holder()->IsOpening()) return false;
     left -= engine::GameClock().DeltaTime();
     // The level of the spin before may still be shown, which the veil would hide.
     const auto* const levels = SlotScreen().FindInChildren<LevelInfoPanels>();
@@ -123,7 +123,7 @@ ENGINE_DESCRIBE(PackButtonClickTutorialStep) { PackGameStep::DescribeTo(fields);
 Task<> PackButtonClickTutorialStep::StartAsync(CancellationToken cancellation) {
   constexpr int kAttempts = 3;  // to download the game
   // The player may have opened the shop while his pack flew.
-  co_await engine::Until([this] { return IsSlotOnTop(); }, cancellation);
+  co_await engine::Until([this] { return IsSlotOnTop() && !Holder()->IsOpening(); }, cancellation);
   const BackActionOff noWayBack(Holder());
   const Ref<engine::Node> button =
       SlotScreen().FindInChildren<SideBarWidget>()->GetButton(GameName());

@@ -343,11 +343,15 @@ TEST_F(ScreenHolderTest, AScreenThatNeverGetsReadyIsGivenUp) {
   Request("Home");
   g_IsStuck = true;
   const auto offer = m_Holder->Show(Offer::ID, 100).WaitForShow();
-  engine::Frames().Run(31);
+  engine::Frames().Run(1);
+  EXPECT_TRUE(m_Holder->IsOpening());
+  engine::Frames().Run(30);
+  EXPECT_FALSE(m_Holder->IsOpening());
   g_IsStuck = false;
   EXPECT_THROW(offer.Result(), std::runtime_error);
   m_Holder->Show(Offer::ID, 200);
   EXPECT_THAT(Finish(), testing::Contains("Home -> Offer"));
+  EXPECT_FALSE(m_Holder->IsOpening());
 }
 
 TEST_F(ScreenHolderTest, NoOrderOfRequestsAndFailuresLocksThePlayerOut) {

@@ -7,6 +7,8 @@
 #include "framework/screens/ScreenHolderStack.h"
 #include "HasContent.h"
 #include "meta/jigsaw/JigsawPuzzleService.h"
+#include "meta/jigsaw/menu/JigsawPuzzleMenuScreen.h"
+#include "services/ads/IAdsService.h"
 #include "slots/features/FeatureSlotModule.h"
 #include "slots/runtime/SlotChannels.h"
 
@@ -59,6 +61,32 @@ TEST(MainSceneCommandServiceTest, ShowsALevelThatCameWithARideAtItsEnd) {
   }
   EXPECT_TRUE(wasInRide);
   EXPECT_TRUE(isShown()) << "without another spin";
+}
+
+TEST(MainSceneCommandServiceTest, ShowsNoAdOverAnAlbum) {
+  if (!HasContent()) GTEST_SKIP();
+  RunningGame game;
+  game.EnterSlot("GoldenOrchard");
+  int ads = 0;
+  engine::Connection connection = game.Get<IAdsService>()->AdImpressionEvent.Connect(
+      [&](AdType, const std::string&, const std::string&, AdStatus status) {
+        ads += status == AdStatus::Shown;
+      });
+  for (int i = 0; i < 130; ++i) {  // until an ad may come
+    game.Frame(10);
+    Messages().Publish(SlotChannelChannelId::Input::IDLE_STATE_ENTERED);
+  }
+  const auto endWin = [&] {
+    Messages().Publish(SlotChannelChannelId::LifeCycle::AFTER_CLAIM_ANIMATION);
+    game.Do("wait 1");
+    return ads;
+  };
+  game.Get<IScreenHolderLocator>()->GetScreenHolder()->Show(JigsawPuzzleMenuScreen::ID);
+  EXPECT_EQ(endWin(), 0) << "while it opens";
+  EXPECT_EQ(endWin(), 0);
+  game.Do("key Escape\nwait 1");
+  EXPECT_EQ(endWin(), 1);
+  connection.Disconnect();
 }
 
 }  // namespace
