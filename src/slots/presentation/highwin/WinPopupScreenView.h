@@ -41,8 +41,12 @@ class WinPopupScreenView : public AnimatedScreenView<TScreen, TConfig> {
       this->CloseScreen();
     }
   }
-  // Closing an announcement would bare the slot, and what opens there lie below the celebration.
-  void OnPhysicalBackButtonPressed() override { m_Config.IsHighWin ? Tap() : this->CloseScreen(); }
+  // An announcement stays, as closing it would bare the slot: what the player opens there would lie
+  // below the celebration.
+  void OnPhysicalBackButtonPressed() override {
+    if (m_Config.IsHighWin) return Tap();
+    this->CloseScreen();
+  }
   // It was read, and from now on stays until somebody closes it.
   engine::Task<> WaitForAnnouncement() {
     m_Stays = true;
