@@ -18,9 +18,9 @@ auto* FindTimer(Timers& timers, const Ref<ITimerClient>& client) {
   return found == timers.end() ? nullptr : &*found;
 }
 
-// Not one from a damaged file that ends in a million years.
+// Not one from a damaged file that ends in a million years: no TimeSpan could tell what is left.
 bool IsPossible(const TimerUserData& timer) {
-  constexpr int64_t kMost = 100'000'000'000;  // seconds
+  constexpr int64_t kMost = 100'000'000'000;  // seconds, 3000 years
   const auto isTime = [](int64_t seconds) { return -kMost < seconds && seconds < kMost; };
   return isTime(timer.ExpirationUtcSeconds) && isTime(timer.DurationSeconds);
 }
