@@ -102,7 +102,6 @@ void AdChestsService::OnTimerExpired(std::int64_t) {
   if (m_UserData->m_ChestIndex == 0) return;
   const bool wasEmptied = m_UserData->m_ChestIndex >= kChests;
   m_UserData->BeginRow(m_UserData->m_LevelIndex + (wasEmptied ? 1 : 0));
-  RowChanged.Emit();
 }
 
 }  // namespace velmora

@@ -49,8 +49,6 @@ class AdChestsService final : public engine::Object,
   // At once or after its ad; that pays also when nobody is left to hear of it.
   void Open(int chest, std::function<void(const OpenedAdChest&)> onOpened);
 
-  engine::Signal<> RowChanged;  // there is a new one
-
  private:
   void OnTimerExpired(std::int64_t expiredSecs) override;
   std::optional<OpenedAdChest> Pay(int chest);
