@@ -6,6 +6,7 @@
 #include "slots/features/FeatureSlotModule.h"
 #include "slots/runtime/SlotChannels.h"
 #include "slots/runtime/states/IdleSlotState.h"
+#include "slots/runtime/states/SpinSlotState.h"
 
 namespace velmora {
 namespace {
@@ -97,10 +98,15 @@ TEST_F(SpinFeelTest, FreeSpinsThatTurnSymbolsOverLetTheReelsRest) {
   FeatureSlotModule& module = *game.Get<FeatureSlotModule>();
   module.StartFeatureGame();
   game.Get<MessageBroker>()->Publish(SlotChannelChannelId::Input::SPIN);
-  int frames = 0;
+  int frames = 0, turning = 0;
   do {
     game.Frame(1.0 / 30);
-    if (module.Context()->GameActive()) ASSERT_FALSE(IsAnythingMoving(game));
+    if (module.Context()->GameActive()) {
+      ASSERT_FALSE(IsAnythingMoving(game));
+      turning = game.IsIn<SpinSlotState>() ? turning + 1 : 0;
+      ASSERT_LE(turning, 35) << "a late tap holds the win up";
+      if (turning == 20) game.Get<MessageBroker>()->Publish(SlotChannelChannelId::Input::INTERRUPT);
+    }
     ASSERT_LT(++frames, 30 * 120);
   } while (!module.CanStartFeatureGame());
   game.Do("wait 2");

@@ -163,7 +163,6 @@ int CylinderBaseSlotAnimationsProvider::GetAutoSpinDelay() const {
 
 int CylinderBaseSlotAnimationsProvider::GetSpeedUpSpinDelay() const {
   const int milliseconds = m_AnimationSpeed == 2 ? 500 : m_AnimationSpeed == 3 ? 400 : 600;
-  if (!m_SpinManager->IsSpinning()) return milliseconds;
   // No tap lets a win come later than it would have by itself.
   return std::min(milliseconds, int(m_SpinManager->SecondsToSave() * 1000));
 }

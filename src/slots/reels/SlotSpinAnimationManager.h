@@ -22,7 +22,6 @@ class SlotSpinAnimationManager final : public engine::Object {
   std::shared_ptr<AnimationCommand> GetSpinAnimationCommand(const SlotAnimationContext& context,
                                                             bool isSkippable = true);
 
-  bool IsSpinning() const { return !HaveAllEntered(SpinPhase::End); }
   // About how much sooner the reels would be at rest if the player stopped them now.
   double SecondsToSave() const;
 
