@@ -95,6 +95,11 @@ class IScreenHolder {
   virtual engine::Ref<Screen> GetTopOnStack() const = 0;
   // The next topmost screen was asked for and still loads. What comes by itself would lie over it.
   virtual bool IsOpening() const { return false; }
+  // The topmost screen if it is of that class and none opens over it.
+  template <typename TScreen>
+  engine::Ref<TScreen> GetOnTop() const {
+    return IsOpening() ? nullptr : dynamic_cast<TScreen*>(GetTopOnStack().Get());
+  }
 
   // Whether the back key reaches the topmost screen.
   virtual void SetBackAction(bool enabled) = 0;

@@ -105,8 +105,7 @@ void MainSceneCommandService::OnLatePurchase() {
 bool MainSceneCommandService::IsInLobby() const {
   if (m_Context->Services().Get<ISceneService>()->IsChanging()) return false;
   const auto holder = m_Context->Services().Get<IScreenHolderLocator>()->GetScreenHolder();
-  const auto top = holder ? holder->GetTopOnStack() : engine::Ref<Screen>();
-  return dynamic_cast<HubMenuScreen*>(top.Get()) && !holder->IsOpening();
+  return holder && holder->GetOnTop<HubMenuScreen>();
 }
 
 void MainSceneCommandService::OnScreenChanged(ScreenType fromScreen, ScreenType toScreen) {

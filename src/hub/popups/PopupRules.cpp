@@ -87,7 +87,7 @@ Condition ScreensRested(engine::TimeSpan rest) {
 Condition IsSlotOnTop() {
   return ServiceCondition<IScreenHolderLocator>::Make([](IScreenHolderLocator& locator) {
     const auto holder = locator.GetScreenHolder();
-    return dynamic_cast<SimpleSlotScreen*>(holder->GetTopOnStack().Get()) && !holder->IsOpening();
+    return holder && holder->GetOnTop<SimpleSlotScreen>();
   });
 }
 

@@ -128,7 +128,7 @@ bool SideBarWidget::IsSlotIdle() const {
 // Also when the panel that sells its feature game covers the reels.
 bool SideBarWidget::IsSlotOnTop() const {
   const Ref<IScreenHolder> holder = GetWidgetProvider()->GetScreenHolder();
-  return holder && dynamic_cast<const ISlotView*>(holder->GetTopOnStack().Get());
+  return holder && holder->GetOnTop<ISlotView>();
 }
 
 Task<> SideBarWidget::OpenWaitingGame() {

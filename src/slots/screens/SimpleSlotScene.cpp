@@ -87,17 +87,13 @@ Task<GameResult> SimpleSlotScene::Play() {
   bool isRunning = true;
   while (isRunning) {
     co_await engine::NextFrame();
-    if (TopScreenIsSlotScreen()) isRunning = m_Slot->OnUpdate(engine::GameClock().DeltaTime());
+    if (!m_SimpleSlotScreenHolder->GetOnTop<SimpleSlotScreen>()) continue;
+    isRunning = m_Slot->OnUpdate(engine::GameClock().DeltaTime());
   }
   co_return GameResult();
 }
 
 Ref<ISlot> SimpleSlotScene::GetSlot() const { return m_Slot; }
-
-bool SimpleSlotScene::TopScreenIsSlotScreen() const {
-  return dynamic_cast<SimpleSlotScreen*>(m_SimpleSlotScreenHolder->GetTopOnStack().Get()) &&
-         !m_SimpleSlotScreenHolder->IsOpening();
-}
 
 Task<> SimpleSlotScene::OnDeActivate() {
   Messages().Publish(SlotChannelChannelId::LifeCycle::ON_SLOT_DEACTIVATE);

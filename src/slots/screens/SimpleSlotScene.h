@@ -38,8 +38,6 @@ class SimpleSlotScene final : public BaseScene, public IGame, public IDebugComma
   // The window is closed in the middle of a spin.
   void OnQuit() override;
 
-  bool TopScreenIsSlotScreen() const;
-
   SettingsID<SlotSettings> m_SlotSettings;
   engine::Ref<SimpleSlotScreenHolder> m_SimpleSlotScreenHolder;
   engine::Ref<SlotCanvas> m_SlotCanvas;

@@ -77,7 +77,7 @@ void SimpleSlotScreen::RemoveExitBlocker(const void* blocker) {
 
 bool SimpleSlotScreen::IsVisible() const {
   return !m_Obstructed && IsActiveAndEnabled() && GetScreenHolder() &&
-         GetScreenHolder()->GetTopOnStack().Get() == this && !GetScreenHolder()->IsOpening();
+         GetScreenHolder()->GetOnTop<SimpleSlotScreen>();
 }
 
 Task<Ref<ScreenWidget>> SimpleSlotScreen::InstantiateComponent(std::string widgetTemplate,

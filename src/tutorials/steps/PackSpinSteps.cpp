@@ -57,12 +57,14 @@ Ref<PackGameService> PackGameStep::Game() const {
 
 bool PackGameStep::IsSlotOnTop() const {
   const Ref<IScreenHolder> holder = Holder();
-  return holder && dynamic_cast<SimpleSlotScreen*>(holder->GetTopOnStack().Get());
+  return holder && holder->GetOnTop<SimpleSlotScreen>();
 }
 
 engine::Node& PackGameStep::SlotScreen() const {
-  if (!IsSlotOnTop()) throw std::runtime_error("Game screen is null");
-  return Holder()->GetTopOnStack()->GetNode();
+  const Ref<IScreenHolder> holder = Holder();
+  const auto screen = holder ? holder->GetOnStack<SimpleSlotScreen>() : Ref<SimpleSlotScreen>();
+  if (!screen) throw std::runtime_error("Game screen is null");
+  return screen->GetNode();
 }
 
 ENGINE_DESCRIBE(PackSpinTutorialStep) {
@@ -78,7 +80,7 @@ Task<> PackSpinTutorialStep::StartAsync(CancellationToken cancellation) {
   Messages().Subscribe(Input::IDLE_STATE_ENTERED, *this, &PackSpinTutorialStep::OnIdle);
   const auto rests = [this, left = kLongestSpin]() mutable {
     // The player may have opened another screen meanwhile. Below that the slot stands still.
-    if (!IsSlotOnTop() || Holder()->IsOpening()) return false;
+    if (!IsSlotOnTop()) return false;
     left -= engine::GameClock().DeltaTime();
     // The level of the spin before may still be shown, which the veil would hide.
     const auto* const levels = SlotScreen().FindInChildren<LevelInfoPanels>();
@@ -123,7 +125,7 @@ ENGINE_DESCRIBE(PackButtonClickTutorialStep) { PackGameStep::DescribeTo(fields);
 Task<> PackButtonClickTutorialStep::StartAsync(CancellationToken cancellation) {
   constexpr int kAttempts = 3;  // to download the game
   // The player may have opened the shop while his pack flew.
-  co_await engine::Until([this] { return IsSlotOnTop() && !Holder()->IsOpening(); }, cancellation);
+  co_await engine::Until([this] { return IsSlotOnTop(); }, cancellation);
   const BackActionOff noWayBack(Holder());
   const Ref<engine::Node> button =
       SlotScreen().FindInChildren<SideBarWidget>()->GetButton(GameName());
