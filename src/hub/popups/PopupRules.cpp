@@ -26,7 +26,7 @@
 #include "services/analytics/StatisticsService.h"
 #include "services/AppCommandCategories.h"
 #include "services/player/SessionConditions.h"
-#include "slots/screens/SimpleSlotScreen.h"
+#include "slots/runtime/ISlotView.h"
 
 namespace velmora {
 namespace {
@@ -83,11 +83,12 @@ Condition ScreensRested(engine::TimeSpan rest) {
              Rested("MiniGameScreen", rest));
 }
 
-// Beneath an album or the shop a slot plays on.
-Condition IsSlotOnTop() {
+// Beneath an album, the shop or the panel that sells its game a slot plays on.
+Condition IsSlotVisible() {
   return ServiceCondition<IScreenHolderLocator>::Make([](IScreenHolderLocator& locator) {
     const auto holder = locator.GetScreenHolder();
-    return holder && holder->GetOnTop<SimpleSlotScreen>();
+    const auto slot = holder ? holder->GetOnTop<ISlotView>() : engine::Ref<ISlotView>();
+    return slot && slot->IsVisible();
   });
 }
 
@@ -113,7 +114,7 @@ void AddBasicScreens(RuleTable& table) {
             NoPaySafeZone());
   table.Add(Make<ShowInterstitialCommand>(12, TimedInterstitialAdService::kPlacement,
                                           On{C::SlotSpinAfterClaimAnimation}),
-            All(NoPaySafeZone(), CanShowTimedInterstitial(true), IsSlotOnTop()));
+            All(NoPaySafeZone(), CanShowTimedInterstitial(true), IsSlotVisible()));
   table.Add(Make<SlotsNoInternerCommand>(9300, On{C::NoInternetPopup, C::EnterToMainScreen}),
             ConditionIsInternetReady(false));
   table.Add(Make<ProgressNotKeptCommand>(9200, On{C::EnterToMainScreen, C::SlotIdleStateEntered}),

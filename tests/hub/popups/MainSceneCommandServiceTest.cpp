@@ -63,7 +63,7 @@ TEST(MainSceneCommandServiceTest, ShowsALevelThatCameWithARideAtItsEnd) {
   EXPECT_TRUE(isShown()) << "without another spin";
 }
 
-TEST(MainSceneCommandServiceTest, ShowsNoAdOverAnAlbum) {
+TEST(MainSceneCommandServiceTest, ShowsNoAdOverWhatThePlayerOpens) {
   if (!HasContent()) GTEST_SKIP();
   RunningGame game;
   game.EnterSlot("GoldenOrchard");
@@ -84,7 +84,9 @@ TEST(MainSceneCommandServiceTest, ShowsNoAdOverAnAlbum) {
   game.Get<IScreenHolderLocator>()->GetScreenHolder()->Show(JigsawPuzzleMenuScreen::ID);
   EXPECT_EQ(endWin(), 0) << "while it opens";
   EXPECT_EQ(endWin(), 0);
-  game.Do("key Escape\nwait 1");
+  game.Do("key Escape\nwait 1\ntap BuyFeature");
+  EXPECT_EQ(endWin(), 0) << "over the panel that sells a ride";
+  game.Do("tap BuyFeature\nwait 1");
   EXPECT_EQ(endWin(), 1);
   connection.Disconnect();
 }
