@@ -175,7 +175,8 @@ void GameAtRandom::Tap() {
   if (Chance(0.02f)) SpoilServices();
   if (Chance(0.1f)) m_Pace = kPaces[m_Random.Range(0, 4)];
   ++m_TapsSinceRest;
-  if (Chance(0.01f)) return PressKey("Escape");
+  // A slot waits for a player who strolls through the city: back it is, at last.
+  if (Chance(m_TapsSinceRest < 500 ? 0.01f : 0.3f)) return PressKey("Escape");
   if (Chance(0.01f)) BeginRide();
   if (Chance(0.01f)) BringPastimes();
   if (Chance(0.01f)) DisturbWindow();
