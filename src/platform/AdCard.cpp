@@ -28,6 +28,7 @@ void AdCard::Show(const std::string& title, EndAction onEnd) {
   ad->m_Title->SetText(title);
   ad->m_End = engine::GameClock().RealNow() + kSeconds;
   ad->m_OnEnd = std::move(onEnd);
+  engine::GameClock().SetTimeScale(0);
   engine::GameInput().received.Connect(*ad, &AdCard::OnKey);
 }
 
@@ -46,6 +47,11 @@ void AdCard::OnKey(const engine::WindowEvent& event) {
 }
 
 void AdCard::Close() { GetNode().Destroy(); }
+
+void AdCard::OnRemoved() {
+  engine::GameClock().SetTimeScale(1);
+  End(false);
+}
 
 void AdCard::End(bool wasWatched) {
   if (const auto onEnd = std::exchange(m_OnEnd, nullptr)) onEnd(wasWatched);

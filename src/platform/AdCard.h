@@ -10,7 +10,7 @@
 namespace velmora {
 
 // What the ad network's stand-in shows in place of an ad: it lies over everything, takes all taps
-// and the back key, and closes when it has counted down.
+// and the back key, and closes when it has counted down. The game stands still below it.
 class AdCard final : public engine::Component {
   ENGINE_TYPE(AdCard)
  public:
@@ -22,7 +22,7 @@ class AdCard final : public engine::Component {
  private:
   void OnFrame() override;
   void OnKey(const engine::WindowEvent& event);
-  void OnRemoved() override { End(false); }
+  void OnRemoved() override;
   void End(bool wasWatched);
 
   engine::Ref<engine::Label> m_Title;

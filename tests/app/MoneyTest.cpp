@@ -4,6 +4,7 @@
 #include "economy/AutoCurrencyWidget.h"
 #include "economy/shop/StoreBooks.h"
 #include "engine/canvas/Label.h"
+#include "engine/time/Clock.h"
 #include "framework/userdata/UserDataLocalModulesStorage.h"
 #include "HasContent.h"
 #include "LogCapture.h"
@@ -59,7 +60,11 @@ TEST_F(MoneyTest, AnAdOpensAChestUnlessItIsCutShort) {
       tap CloseAd
       wait 1)");
   EXPECT_EQ(Coins(), 3 * bet);
-  game->Do("tap Chest3/Open\nuntil CloseAd\nkey Escape\nwait 1\nsee Chest3/Open");
+  game->Do("tap Chest3/Open\nuntil CloseAd");
+  const double now = engine::GameClock().Now();
+  game->Do("wait 1");
+  EXPECT_EQ(engine::GameClock().Now(), now) << "what came below the ad would go unseen";
+  game->Do("key Escape\nwait 1\nsee Chest3/Open");
   EXPECT_EQ(Coins(), 3 * bet);
 }
 
