@@ -83,6 +83,14 @@ TEST(PlayedRideTest, TheWheelGoesOnAfterAnotherScreen) {
   // The sum of a high win takes longer.
   for (int i = 0; i < 60 && module.Context()->GameActive(); ++i) game.Do("wait 1");
   EXPECT_FALSE(module.Context()->GameActive());
+
+  // The next wheel doesn't begin with the prize of this one.
+  game.Do("until Spin");
+  module.StartFeatureGame();
+  game.Get<MessageBroker>()->Publish(SlotChannelChannelId::Input::SPIN);
+  game.Do("until Turn");
+  const engine::Node* prize = engine::Scenes().FindNode("Stand")->FindChild("Ground/Wheel/Prize");
+  EXPECT_EQ(prize->Find<engine::Label>()->GetText(), "");
 }
 
 TEST(PlayedRideTest, NoPopupCoversWhatThePlayerOpens) {

@@ -50,6 +50,7 @@ Task<> WheelFeatureGameScreen::OnSetupBeforeShow(engine::Ref<WheelFeatureGameCon
   m_LastActiveWheelSlice = -1;
   m_IsPlaying = m_IsTurning = false;
   SetupWheel();
+  if (m_Prize) m_Prize->SetText("");  // it still shows what the last wheel has brought
   SetReady(false);
   ShowSpinCount();
   if (m_CurrentWin) m_CurrentWin->Set(m_FeatureContext->CurrentWinIncludingStartPrototype());
