@@ -70,7 +70,12 @@ Condition NothingOpensNext() {
   });
 }
 
-Condition NoPaySafeZone() { return All(IsPayingUser(false), HasPassedInterstitialSafeZone(true)); }
+// One that the player hasn't asked for, and not right behind another thing of that kind.
+Condition MayShowAd() {
+  return All(IsPayingUser(false), HasPassedInterstitialSafeZone(true),
+             ServiceCondition<OfferFlow>::Make(
+                 [](OfferFlow& flow) { return !flow.HasJustInterrupted(); }));
+}
 
 Condition Chance(float probability) { return Make<ConditionProbability>(probability); }
 
@@ -107,14 +112,14 @@ void AddBasicScreens(RuleTable& table) {
                 1, On{C::SlotIdleStateEntered, C::SlotFocus, C::EnterToMainScreen}),
             All(ShopUpdateStatusCondition(ShopUpdateStatus::UpdateReady, EQUALS),
                 IsTopBarWidgetVisibleCondition()));
-  table.Add(Make<ShowInterstitialCommand>(10, "INT_SLOT_LEFT", On{C::LeaveSlot}), NoPaySafeZone());
+  table.Add(Make<ShowInterstitialCommand>(10, "INT_SLOT_LEFT", On{C::LeaveSlot}), MayShowAd());
   table.Add(Make<ShowInterstitialCommand>(
                 11, "INT_BIG_WIN",
                 On{C::BigWinDone, C::UltraWinDone, C::MegaWinDone, C::HugeWinDone, C::EpicWinDone}),
-            NoPaySafeZone());
+            MayShowAd());
   table.Add(Make<ShowInterstitialCommand>(12, TimedInterstitialAdService::kPlacement,
                                           On{C::SlotSpinAfterClaimAnimation}),
-            All(NoPaySafeZone(), CanShowTimedInterstitial(true), IsSlotVisible()));
+            All(MayShowAd(), CanShowTimedInterstitial(true), IsSlotVisible()));
   table.Add(Make<SlotsNoInternerCommand>(9300, On{C::NoInternetPopup, C::EnterToMainScreen}),
             ConditionIsInternetReady(false));
   table.Add(Make<ProgressNotKeptCommand>(9200, On{C::EnterToMainScreen, C::SlotIdleStateEntered}),

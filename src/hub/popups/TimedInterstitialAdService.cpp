@@ -1,5 +1,6 @@
 #include "hub/popups/TimedInterstitialAdService.h"
 
+#include "economy/offers/OfferFlow.h"
 #include "engine/time/Clock.h"
 #include "framework/services/Locator.h"
 #include "framework/settings/SettingsManager.h"
@@ -10,6 +11,7 @@ namespace velmora {
 void TimedInterstitialAdService::Initialize(engine::Ref<IContext> context) {
   m_AdsService = context->Services().Get<IAdsService>();
   m_AdsSettings = context->Settings().Get<AdsSettings>();
+  m_OfferFlow = context->Services().Get<OfferFlow>();
   m_AdsService->AdImpressionEvent.Connect(*this, &TimedInterstitialAdService::OnAdImpression);
   Messages().Subscribe(SlotChannelChannelId::Input::IDLE_STATE_ENTERED, *this,
                        &TimedInterstitialAdService::CheckAdStatus);
@@ -35,7 +37,9 @@ bool TimedInterstitialAdService::CanShowTimedInterstitial() const {
 
 void TimedInterstitialAdService::OnAdImpression(AdType type, const std::string&, const std::string&,
                                                 AdStatus status) {
-  if (type == AdType::Interstitial && status == AdStatus::Shown) m_AdReadyTime.reset();
+  if (type != AdType::Interstitial || status != AdStatus::Shown) return;
+  m_AdReadyTime.reset();
+  m_OfferFlow->OnInterruption();
 }
 
 }  // namespace velmora

@@ -9,8 +9,10 @@
 
 namespace velmora {
 
+class OfferFlow;
+
 // Says when who plays on in a slot sees an ad: so long after the first moment since the last one at
-// which one was ready.
+// which one was ready. Offers keep away from each ad that comes by itself.
 class TimedInterstitialAdService final : public engine::Object,
                                          public IInitializeWithContext<IContext>,
                                          public IStarteable {
@@ -30,6 +32,7 @@ class TimedInterstitialAdService final : public engine::Object,
 
   engine::Ref<IAdsService> m_AdsService;
   engine::Ref<AdsSettings> m_AdsSettings;
+  engine::Ref<OfferFlow> m_OfferFlow;
   std::optional<double> m_AdReadyTime;
 };
 

@@ -63,7 +63,7 @@ TEST(MainSceneCommandServiceTest, ShowsALevelThatCameWithARideAtItsEnd) {
   EXPECT_TRUE(isShown()) << "without another spin";
 }
 
-TEST(MainSceneCommandServiceTest, ShowsNoAdOverWhatThePlayerOpens) {
+TEST(MainSceneCommandServiceTest, ShowsNoAdOverWhatThePlayerOpensNorBesideAnOffer) {
   if (!HasContent()) GTEST_SKIP();
   RunningGame game;
   game.EnterSlot("GoldenOrchard");
@@ -87,7 +87,12 @@ TEST(MainSceneCommandServiceTest, ShowsNoAdOverWhatThePlayerOpens) {
   game.Do("key Escape\nwait 1\ntap BuyFeature");
   EXPECT_EQ(endWin(), 0) << "over the panel that sells a ride";
   game.Do("tap BuyFeature\nwait 1");
+  const auto offers = game.Get<OfferFlow>();
+  offers->OnOffer();
+  EXPECT_EQ(endWin(), 0) << "right behind an offer";
+  game.EndRest();
   EXPECT_EQ(endWin(), 1);
+  EXPECT_FALSE(offers->MayInterrupt()) << "right behind an ad";
   connection.Disconnect();
 }
 
