@@ -49,6 +49,7 @@ ENGINE_DESCRIBE(LevelInfoPanels) {
   fields.Add("NextLevelAnimation", m_NextLevelAnimation);
   fields.Add("LevelUpAnimation", m_LevelUpAnimation);
 }
+ENGINE_OPERATION(LevelInfoPanels, HideNextLevel);
 ENGINE_OPERATION(LevelInfoPanels, OnCoinsArrived);
 
 void LevelInfoPanels::Initialize(engine::Ref<IContext> context) {
@@ -63,12 +64,16 @@ void LevelInfoPanels::Initialize(engine::Ref<IContext> context) {
 
 // A second tap sends the panel away.
 void LevelInfoPanels::OnBarTapped() {
-  if (m_NextLevelTask && !m_NextLevelTask->Finished()) return m_NextLevelTask->ForceComplete();
+  if (m_NextLevelTask && !m_NextLevelTask->Finished()) return HideNextLevel();
   const int level = m_LevelProgressService->GetLevel();
   m_NextLevelInfoPanel->SetData(m_LevelUpRewardService->GetCoinReward(level + 1),
                                 m_LevelUpRewardService->GetPreviousSpecialGiftLevel(),
                                 m_LevelUpRewardService->GetNextSpecialGiftLevel(), level);
   m_NextLevelTask = m_NextLevelAnimation.Play();
+}
+
+void LevelInfoPanels::HideNextLevel() {
+  if (m_NextLevelTask) m_NextLevelTask->ForceComplete();
 }
 
 void LevelInfoPanels::OnLevelUp(int) {

@@ -56,6 +56,8 @@ class LevelInfoPanels final : public ScreenWidget, public IInitializeWithContext
 
   bool IsLevelUpShown() const { return m_LevelUpTask && !m_LevelUpTask->Finished(); }
 
+  // When the bar that it hangs from leaves.
+  void HideNextLevel();
   // The coins of the banner have arrived where the balance stands.
   void OnCoinsArrived();
 
