@@ -40,6 +40,8 @@ class OfferFlow final : public engine::Object {
   bool MayBringNews() const { return m_SpinsToRest <= kSpinsOfRest - kSpinsOfAMinute; }
   // Something else that the player has not asked for, or that is new.
   void OnInterruption() { m_SpinsToRest = kSpinsOfRest; }
+  // It keeps offers away, but nothing that is new.
+  void OnAd() { m_SpinsToOffer = std::max(m_SpinsToOffer, kSpinsOfRest); }
   // Since the last spin: an ad would be the next thing at once.
   bool HasJustInterrupted() const { return m_SpinsToRest == kSpinsOfRest; }
   // An offer would cover the reels before a win is shown: it waits for a lost spin, and longer when

@@ -39,7 +39,7 @@ void TimedInterstitialAdService::OnAdImpression(AdType type, const std::string&,
                                                 AdStatus status) {
   if (type != AdType::Interstitial || status != AdStatus::Shown) return;
   m_AdReadyTime.reset();
-  m_OfferFlow->OnInterruption();
+  m_OfferFlow->OnAd();
 }
 
 }  // namespace velmora
