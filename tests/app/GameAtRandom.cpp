@@ -390,8 +390,11 @@ void GameAtRandom::BringPastimes() {
 }
 
 void GameAtRandom::Check() {
-  // A ride that is made after its start may win a little more or less.
-  if (IsInRide() && dynamic_cast<const IFreeSpinFeatureGame*>(Feature()->Context().get())) {
+  // A ride that is made after its start may win a little more or less. Extra spins that the player
+  // leaves out are paid without the booster.
+  const bool isInFreeSpins =
+      IsInRide() && dynamic_cast<const IFreeSpinFeatureGame*>(Feature()->Context().get());
+  if (m_Slot && (isInFreeSpins || m_ComingWin != 0)) {
     m_ComingWin = m_Context->Win().ComingWin().TotalValue().Value;
   }
   FollowWeeks();
