@@ -25,6 +25,7 @@
 #include "platform/LocalWeb.h"
 #include "services/ads/AppLovinAdsService.h"
 #include "services/player/CommonUserData.h"
+#include "slots/runtime/states/ProcessWinSlotState.h"
 #include "TestFolder.h"
 
 namespace velmora {
@@ -260,6 +261,18 @@ TEST_F(StartTest, CanBeClosedWhileASlotIsMade) {
     EXPECT_TRUE(isMaking()) << piece;
   }
   EXPECT_THAT(engine::WaitingTasks(), IsEmpty());
+}
+
+TEST_F(StartTest, CanBeClosedWhileWinnersBurst) {
+  engine::PlayerPreferences().SetInt("TUTORIAL_SEEN_KEY", 1);
+  RunningGame game;
+  game.SetLevel(49);
+  game.EnterSlot("FireMountain");
+  game.SetWins(WinMultiplier{600});
+  game.Do("tap Spin");
+  for (int i = 0; i < 600 && !game.IsIn<ProcessWinSlotState>(); ++i) game.Frame();
+  ASSERT_TRUE(game.IsIn<ProcessWinSlotState>());
+  game.Do("wait 0.2");
 }
 
 TEST_F(StartTest, RestartsFromTheLobby) {

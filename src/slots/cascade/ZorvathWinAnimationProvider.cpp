@@ -105,7 +105,9 @@ Command ZorvathWinAnimationProvider::CreateWinAnimation(
 AnimationCommands ZorvathWinAnimationProvider::BuildWinAnimationSequence(
     const SlotAnimationContext& context, const Result& step,
     const std::function<void()>& onWin) const {
-  const Command countUp = Make<CallbackCommand>(*this, [=, this] {
+  // When the program ends, the reels go before this object.
+  const SimpleSlotWidget& reels = *m_Presentation->setup.SlotWidget;
+  const Command countUp = Make<CallbackCommand>(reels, [=, this] {
     m_Presentation->slotContext->Win().ProcessPartialWin(step.get());
     onWin();
   });
@@ -115,7 +117,7 @@ AnimationCommands ZorvathWinAnimationProvider::BuildWinAnimationSequence(
           CreateHighlightSymbolsAnimationCommand(context, step), pop, countUp,
           // Scatters stay, and are to be seen.
           pop ? nullptr : Delay(m_AnimationSetup.ClaimDelay / 1000.0 / context.Pace()),
-          Make<CallbackCommand>(*this, [this] { m_Order.Reset(); }),
+          Make<CallbackCommand>(reels, [this] { m_Order.Reset(); }),
           CreateSymbolsDropCommand(context, step)};
 }
 
