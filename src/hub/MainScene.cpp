@@ -115,4 +115,8 @@ void MainScene::OnPause(bool isPaused) {
   if (!isPaused) Messages().Publish(ChannelId::ON_APP_RESUME);
 }
 
+void MainScene::OnQuit() {
+  if (m_CommandService) m_CommandService->Stop();
+}
+
 }  // namespace velmora

@@ -27,6 +27,7 @@ class MainScene final : public BaseScene, public IDebugCommandsProvider {
   engine::Task<> OnActivate(engine::Ref<ITypeLocator> dataDelivery) override;
   engine::Task<> OnDeActivate() override;
   void OnPause(bool isPaused) override;
+  void OnQuit() override;
   bool MustSkipHubScreen() const;
   // That of the lobby; null without tutorials.
   const TutorialSettings* GetFirstTutorial() const;

@@ -5,6 +5,7 @@
 #include "app/AppBase.h"
 #include "app/RemotePatch.h"
 #include "app/RunningGame.h"
+#include "economy/shop/StoreBooks.h"
 #include "engine/canvas/Label.h"
 #include "engine/data/AssetStore.h"
 #include "engine/data/Files.h"
@@ -311,6 +312,18 @@ TEST_F(StartTest, LetsWhoTapsASlotAtOncePlayThere) {
   engine::PlayerPreferences().Delete("TUTORIAL_SEEN_KEY");
   Run run;
   run.Do("until GoldenOrchard\ntap GoldenOrchard\nsee SimpleSlotScreen\nsee TutorialOverlay");
+}
+
+// It would be paid without a word, as all that waits behind the day's gift.
+TEST_F(StartTest, KeepsWhatIsStillToBeToldForTheNextStart) {
+  WriteStoreBooks("\"Pend\"");
+  {
+    RunningGame game;
+    game.SetLevel(2);
+    game.Do("tap Shop\nuntil Card6/Buy\nwait 1\ntap Card6/Buy\nuntil Ok\nwait 1");
+  }
+  Run().Do("until Take\nwait 1");
+  Run().Do("until Take\nwait 1\nkey Escape\nuntil Collect");
 }
 
 // A level for each spin: the bar rises beside the reels, every fifth level has screens of its own.

@@ -21,6 +21,10 @@ class CommandServiceBase : public engine::Object, public IStarteable {
     m_IsCommandProcessorStarted = true;
   }
   bool IsCommandProcessorStarted() const { return m_IsCommandProcessorStarted; }
+  // The program ends. As that ends the running command, the next ones would run unseen.
+  void Stop() {
+    if (m_CommandProcessor) m_CommandProcessor->Clear();
+  }
 
  protected:
   // Begins anew with a fresh processor. An override calls this first.
