@@ -108,6 +108,13 @@ TEST_F(MoneyTest, AfterTheChestsComeAMiniGameAndTheShop) {
       testing::HasSubstr("next free chest"));
 }
 
+TEST_F(MoneyTest, WhoLeavesAMiniGameSeesWhatItHasWon) {
+  game->Do(
+      "key Escape\nuntil MiniGames/Ready/Wheel\nwait 1\ntap MiniGames/Ready/Wheel\nuntil Turn");
+  game->Do("wait 1\ntap Turn\nwait 0.5\nkey Escape\nwait 1\ntap Collect\nwait 2");
+  EXPECT_GT(Coins(), 0);
+}
+
 TEST_F(MoneyTest, ThePlayerReadsWhatTheStoreHasDone) {
   const LogCapture log;  // a foreign receipt is told
   const std::pair<const char*, const char*> cases[] = {

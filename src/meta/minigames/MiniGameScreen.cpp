@@ -33,7 +33,7 @@ Task<> MiniGameScreen::OnSetupBeforeShow(MiniGameScreenParams params) {
   m_Game = params.MiniGameSettingsId;
   m_Play = std::move(params.Play);
   m_TurnsBegun = m_TurnsSeen = 0;
-  m_IsDoubling = m_IsCollected = false;
+  m_HasResult = m_IsDoubling = m_IsCollected = false;
   const auto prizes =
       m_Play ? m_Play->Prizes : m_MiniGamesService->GetPrizes(*m_Game.GetSettings(), Type());
   m_Won = CurrencyValue::Zero(prizes.front().Currency);
@@ -65,11 +65,25 @@ Task<> MiniGameScreen::PlayTurn(int turn) {
   m_Controls->ShowTurns(m_TurnsBegun, TurnCount());
   co_await ShowTurn(turn);
   token.ThrowIfCancelled();
+  if (m_HasResult) co_return;
   m_Won += m_Play->Prizes[m_Play->Turns[turn]];
   m_Controls->ShowWonSoFar(m_Won);
   if (++m_TurnsSeen < TurnCount()) co_return;
   if (TurnCount() > 1) co_await engine::Delay(kSecondsToResult, token);
-  m_Controls->ShowResult(m_Won, m_MiniGamesService->CanDouble(*m_Play));
+  ShowResult();
+}
+
+void MiniGameScreen::ShowResult() {
+  if (std::exchange(m_HasResult, true)) return;
+  m_TurnsBegun = TurnCount();
+  m_Controls->ShowTurns(m_TurnsBegun, TurnCount());
+  m_Controls->ShowResult(m_Play->Win, m_MiniGamesService->CanDouble(*m_Play));
+}
+
+bool MiniGameScreen::OnCanHideScreen(bool) {
+  if (!m_Play || m_HasResult) return true;
+  ShowResult();
+  return false;
 }
 
 void MiniGameScreen::Double() {

@@ -19,8 +19,8 @@ struct MiniGameScreenParams {
 };
 
 // Where a mini game is played. Its turns were drawn and paid with the first of them, so whoever
-// leaves loses nothing. After the last one the player collects the coins, or wins them once more by
-// an ad.
+// leaves loses nothing, and is told what all of them have won. After that the player collects the
+// coins, or wins them once more by an ad.
 class MiniGameScreen : public AnimatedScreenView<MiniGameScreen, MiniGameScreenParams>,
                        public IInitializeWithContext<IContext>,
                        public ISeldomScreen {
@@ -32,6 +32,7 @@ class MiniGameScreen : public AnimatedScreenView<MiniGameScreen, MiniGameScreenP
   void OnInitialized() override;
   engine::Task<> OnSetupBeforeShow(MiniGameScreenParams params) override;
   void OnUpdate(float time, bool isTopScreen) override;
+  bool OnCanHideScreen(bool isTopScreen) override;
   void OnHide(bool stayOnStack, bool isOnTop) override;
 
   virtual MiniGameType Type() const = 0;
@@ -46,6 +47,7 @@ class MiniGameScreen : public AnimatedScreenView<MiniGameScreen, MiniGameScreenP
   int TurnCount() const { return m_Game->GetTurns(Type()); }
   void Turn();
   engine::Task<> PlayTurn(int turn);
+  void ShowResult();
   void Collect();
   void Double();
 
@@ -55,6 +57,7 @@ class MiniGameScreen : public AnimatedScreenView<MiniGameScreen, MiniGameScreenP
   CurrencyValue m_Won;  // as far as it was seen
   int m_TurnsBegun = 0;
   int m_TurnsSeen = 0;
+  bool m_HasResult = false;
   bool m_IsDoubling = false;
   bool m_IsCollected = false;
   engine::Ref<MiniGamesService> m_MiniGamesService;
