@@ -9,7 +9,7 @@ namespace velmora {
 engine::Task<> HighWinScreenAnimationCommand::PlayInternal() {
   if (!IsHighWin(m_Data.WinType)) co_return;
   if (m_Delay > 0) co_await engine::Delay(m_Delay);
-  if (m_Slot) co_await WaitUntilVisible(m_Slot);
+  co_await WaitUntilVisible(m_Slot);
   if (!m_ScreenHolder) co_return;  // the slot was left before it came to this
   const std::string name(engine::EnumName(m_Data.WinType));
   // The win is booked whether it is celebrated or not.
