@@ -192,7 +192,8 @@ std::shared_ptr<Asset> AssetStore::CreateObject(const std::string& path,
   if (!asset) throw JsonError(path + ": \"$type\" must name a class");
   asset->SetName(name);
   m_Loaded[path] = asset;  // now already, as assets may refer to each other
-  PopulateFromJson(*asset, document);
+  // One that names no class is a copy of another and lists what differs.
+  className ? PopulateFromJson(*asset, document) : PatchFromJson(*asset, document);
   asset->OnEnabled();
   return asset;
 }

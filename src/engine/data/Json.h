@@ -37,7 +37,7 @@ class IReferenceResolver {
 };
 
 void ReadJson(const ValueType& type, void* value, const JsonDocument& document,
-              IReferenceResolver* resolver = nullptr);
+              IReferenceResolver* resolver = nullptr, bool fillsStructs = false);
 std::string WriteJson(const ValueType& type, const void* value, JsonStyle style);
 
 template <typename T>
@@ -53,6 +53,12 @@ void PopulateFromJson(T& value, const JsonDocument& document,
 template <typename T>
 void PopulateFromJson(T& value, std::string json, std::string source, JsonUse use = JsonUse::Data) {
   PopulateFromJson(value, JsonDocument(std::move(json), std::move(source), use));
+}
+
+// For a text that holds only what differs: structs are filled in place, too, also those of a map.
+template <typename T>
+void PatchFromJson(T& value, const JsonDocument& document) {
+  ReadJson(ClassOf(typeid(value)), dynamic_cast<void*>(&value), document, nullptr, true);
 }
 
 template <typename T>

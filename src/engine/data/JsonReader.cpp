@@ -55,8 +55,8 @@ struct Place {
 
 class Reader {
  public:
-  explicit Reader(const JsonDocument& document)
-      : m_Source(document.Source()), m_Use(document.Use()) {}
+  Reader(const JsonDocument& document, bool fillsStructs)
+      : m_Source(document.Source()), m_Use(document.Use()), m_FillsStructs(fillsStructs) {}
 
   void Read(const ValueType& type, void* value, const JsonValue& from, const Place& place);
   void Resolve(IReferenceResolver& resolver);
@@ -106,6 +106,7 @@ class Reader {
 
   const std::string& m_Source;
   const JsonUse m_Use;
+  const bool m_FillsStructs;
   std::vector<Pending> m_Pending;
   std::deque<Fit> m_Fits;  // stay in place while others come
 };
@@ -247,14 +248,14 @@ void Reader::ReadMap(const MapType& type, void* map, const JsonValue& from, cons
     const Place inner{&place, entry.Key()};
     void* value = Explained(inner, [&] { return type.insert(map, entry.Key()); });
     if (!value) Fail(inner, "this key is malformed");
-    if (type.element->reset) type.element->reset(value);
+    if (!m_FillsStructs && type.element->reset) type.element->reset(value);
     if (!ReadEntry(*type.element, value, entry, inner)) type.erase(map, entry.Key());
   }
 }
 
 void Reader::ReadClass(const ClassType& type, void* object, const JsonValue& from,
                        const Place& place) {
-  if (!type.filledInPlace && type.reset) type.reset(object);
+  if (!type.filledInPlace && !m_FillsStructs && type.reset) type.reset(object);
   if (from.GetKind() == Kind::Object) {
     ReadFields(type, object, from, place);
   } else if (from.GetKind() == Kind::Text && type.fromText) {
@@ -398,8 +399,8 @@ void Reader::Resolve(IReferenceResolver& resolver) {
 }  // namespace
 
 void ReadJson(const ValueType& type, void* value, const JsonDocument& document,
-              IReferenceResolver* resolver) {
-  Reader reader(document);
+              IReferenceResolver* resolver, bool fillsStructs) {
+  Reader reader(document, fillsStructs);
   reader.Read(type, value, document.Root(), Place());
   if (resolver) reader.Resolve(*resolver);
 }

@@ -39,8 +39,8 @@ void SettingsIdOverride::Apply(SettingContext& settings) const {
   }
   const std::string source = "override of " + setting->Path();
   // A copy has it first, and tells of slips: a patch that fails half-way changes nothing.
-  engine::PopulateFromJson(*engine::CopyOf(*setting), overrideJson, source, engine::JsonUse::Patch);
-  engine::PopulateFromJson(*setting, overrideJson, source);
+  engine::PatchFromJson(*engine::CopyOf(*setting), {overrideJson, source, engine::JsonUse::Patch});
+  engine::PatchFromJson(*setting, {overrideJson, source});
 }
 
 SettingOverrides SettingOverrides::Parse(std::string json) {

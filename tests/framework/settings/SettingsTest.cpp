@@ -27,12 +27,22 @@ class IPriced {
   virtual int Price() const = 0;
 };
 
+struct TestReward {
+  int coins = 0;
+  int stars = 0;
+  void DescribeTo(engine::Fields& fields) {
+    fields.Add("Coins", coins);
+    fields.Add("Stars", stars);
+  }
+};
+
 class TestOffer final : public SettingObject, public IPriced {
   ENGINE_TYPE(TestOffer)
  public:
   void OnLoaded() override { checkedLines = lines; }
   int Price() const override { return price; }
   int price = 1;
+  std::map<std::string, TestReward> rewards;
   std::vector<std::string> lines, checkedLines;
   SettingsID<TestOffer> next;
   std::vector<std::shared_ptr<SerializedCondition>> conditions;
@@ -40,6 +50,7 @@ class TestOffer final : public SettingObject, public IPriced {
 ENGINE_DESCRIBE(TestOffer) {
   SettingObject::DescribeTo(fields);
   fields.Add("Price", price);
+  fields.Add("Rewards", rewards);
   fields.Add("Lines", lines);
   fields.Add("Next", next);
   fields.Add("Conditions", conditions);
@@ -91,9 +102,9 @@ class SettingsTest : public testing::Test {
     Write("Settings/Offers", R"({"$type": "TestOffers", "ID": "TestOffers-----------A",
         "K": [{"N": "Coins"}, {"N": "Stars"}]})");
     Write("Settings/Offers/Coins", R"({"$type": "TestOffer", "ID": "TestOfferCoins-------A",
-        "Price": 5, "Lines": ["a", "b"], "Next": "TestOfferStars-------A"})");
-    Write("Settings/Offers/Coins[B]", R"({"$type": "TestOffer", "ID": "TestOfferCoins-------A",
-        "Price": 9})");
+        "Price": 5, "Rewards": {"Daily": {"Coins": 5, "Stars": 2}}, "Lines": ["a", "b"],
+        "Next": "TestOfferStars-------A"})");
+    Write("Settings/Offers/Coins[B]", R"({"Price": 9, "Rewards": {"Daily": {"Coins": 9}}})");
     Write("Settings/Offers/Stars",
           R"({"$type": "TestOffer", "ID": "TestOfferStars-------A", "Price": 7})");
     engine::AssetStore::Main().SetFolder(m_Folder.Path());
@@ -156,6 +167,7 @@ TEST_F(SettingsTest, VariantsReplaceTheirSetting) {
            {"", 5}, {"B", 9}, {"unknown", 5}, {"[Base]", 5}}) {
     BaseSettingsManager::LoadSetting(group);
     EXPECT_EQ(BaseSettingsManager::Get<TestOffer>()->price, price) << group;
+    EXPECT_EQ(BaseSettingsManager::Get<TestOffer>()->rewards["Daily"].stars, 2) << group;
     EXPECT_EQ(BaseSettingsManager::Get<TestOffer>()->GetName(), "Coins") << group;
     BaseSettingsManager::Unload();
   }
@@ -242,8 +254,10 @@ TEST_F(SettingsTest, RemotePatchesChangeWhatTheyName) {
   constexpr const char* kNoSuchCondition =
       R"({\"Price\": 3, \"Conditions\": [{\"$type\": \"LevleCondition\"}]})";
   const std::string json =
-      "[" + entry("IPriced", coins, R"({\"Lines\": [\"c\"], \"ID\": \"x\"})") + "," +
-      entry("NoSuchClass", coins, "{}") + "," + entry("TestOffers", coins, "{}") + "," +
+      "[" +
+      entry("IPriced", coins,
+            R"({\"Lines\": [\"c\"], \"ID\": \"x\", \"Rewards\": {\"Daily\": {\"Coins\": 6}}})") +
+      "," + entry("NoSuchClass", coins, "{}") + "," + entry("TestOffers", coins, "{}") + "," +
       entry("TestOffer", coins, R"({\"Lines\": [], \"Price\": \"much\"})") + "," +
       entry("TestOffer", coins, kNoSuchCondition) + "," +
       entry("TestOffer", coins, R"({\"Price\": 3, \"Conditions\": [null]})") + "," +
@@ -263,6 +277,8 @@ TEST_F(SettingsTest, RemotePatchesChangeWhatTheyName) {
   EXPECT_EQ(context->Services().Get<SettingsGroupData>()->settingsGroup, "[Base]");
   EXPECT_EQ(offer->price, 5);
   EXPECT_EQ(offer->lines, std::vector<std::string>({"c"}));
+  EXPECT_EQ(offer->rewards["Daily"].coins, 6);
+  EXPECT_EQ(offer->rewards["Daily"].stars, 2) << "only what the patch names";
   EXPECT_EQ(offer->checkedLines, offer->lines) << "what came from afar is checked, too";
   EXPECT_EQ(offer->next->price, 7);
   EXPECT_EQ(offer->GetGuid().ToText(), coins);
