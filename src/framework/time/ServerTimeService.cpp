@@ -26,6 +26,7 @@ constexpr double kSecondsBetweenChecks = 5;
 constexpr double kSecondsBetweenChecksOffline = 0.5;
 constexpr int kToleratedFails = 3;
 constexpr double kFadePerFrame = 0.98;
+constexpr size_t kDateSize = std::string_view("Sat, 31 Jan 2026 18:30:00 GMT").size();
 
 }  // namespace
 
@@ -70,7 +71,8 @@ Task<bool> ServerTimeService::CheckTime(std::string site) {
   const PingResult ping = co_await PingWebsite(site, timeout, m_DestroyCancellation.Token());
   const auto header = ping.headers.find("Date");
   if (header == ping.headers.end()) co_return false;
-  const auto time = DateTime::ParseHttp(header->second);
+  // A proxy may have added a date of its own behind the site's.
+  const auto time = DateTime::ParseHttp(header->second.substr(0, kDateSize));
   if (!time) co_return false;
   // The answer leaves out the fraction of the second. To follow it each time would make countdowns
   // stumble.

@@ -35,7 +35,9 @@ class ServerTimeServiceTest : public testing::Test {
     if (m_IsDown || path == "/down") return {.status = 500};
     if (path == "/dateless") return {.headers = {{"Date", "today"}}};
     const DateTime time = DateTime::DeviceUtcNow() + TimeSpan::FromHours(m_HoursAhead);
-    return {.headers = {{"date", time.ToText("ddd, dd MMM yyyy HH:mm:ss 'GMT'")}}};
+    std::string date = time.ToText("ddd, dd MMM yyyy HH:mm:ss 'GMT'");
+    if (m_HasProxy) date += ", " + date;
+    return {.headers = {{"date", date}}};
   }
   std::shared_ptr<ServerTimeService> MakeService(bool interpolates = true) {
     return Make<ServerTimeService>(
@@ -62,6 +64,7 @@ class ServerTimeServiceTest : public testing::Test {
 
   std::atomic<double> m_HoursAhead = 2;
   std::atomic<bool> m_IsDown = false;
+  std::atomic<bool> m_HasProxy = false;  // which adds a date of its own
   std::atomic<int> m_Requests = 0;
   engine::LocalServer m_Server{[this](const std::string& path) { return Answer(path); }};
 };
@@ -83,6 +86,7 @@ TEST_F(ServerTimeServiceTest, TakesTheTimeOfTheFirstSiteThatTellsIt) {
   Frames().Step(600);  // a pause of the program
   EXPECT_NEAR((service->UtcNow() - before).TotalMinutes(), 10, 0.1);
 
+  m_HasProxy = true;
   const auto still = MakeService(false);
   Start(*still);
   EXPECT_NEAR(HoursAhead(*still), 4, 0.01);
