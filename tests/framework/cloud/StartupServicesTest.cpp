@@ -185,6 +185,14 @@ struct Tester {
   void DescribeTo(engine::Fields& fields) { fields.Add("isTester", isTester); }
 };
 
+class TestFunctions final : public ICloudFunctions {
+ public:
+  Task<engine::Variant> Call(std::string, engine::Variant::Map) override {
+    co_return engine::Variant::Map{
+        {"status", 0}, {"errorMessage", nullptr}, {"data", R"({"isTester": true})"}};
+  }
+};
+
 TEST(CloudFunctionsTest, RepliesAreReadAsTheirType) {
   const auto functions = Make<FirebaseCloudFunctionsService>();
   const auto isTester = [&] {
@@ -194,6 +202,10 @@ TEST(CloudFunctionsTest, RepliesAreReadAsTheirType) {
   const StandInFile replies("CloudFunctions.json", R"({"validateTester": {"isTester": true}})");
   EXPECT_TRUE(isTester());
   EXPECT_THROW(Finish(functions->GetData<Tester>("noSuchFunction", {})), std::runtime_error);
+
+  const auto standIn = CloudFunctions().Replace(std::make_shared<TestFunctions>());
+  EXPECT_TRUE(isTester()) << "without an error there is no message";
+  CloudFunctions().Replace(standIn);
 }
 
 TEST(FirebaseInstallationServiceTest, TheIdStaysAndTheTokenIsRenewedOnlyOnRequest) {
