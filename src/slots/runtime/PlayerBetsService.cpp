@@ -71,10 +71,10 @@ bool PlayerBetsService::CanDecreaseBet() const {
 }
 
 float PlayerBetsService::GetCurrentBetDelta() const {
+  if (IsCurrentBetOverBet()) return 1;
   const int highest = m_BetsUnlockService->GetMaxUnlockedBetIndex(false);
-  if (highest <= 0) return 0;
-  return std::clamp(static_cast<float>(GetCurrentBetIndex()) / static_cast<float>(highest), 0.f,
-                    1.f);
+  if (highest == 0) return 0;
+  return static_cast<float>(GetCurrentBetIndex()) / static_cast<float>(highest);
 }
 
 bool PlayerBetsService::IsCurrentBetOverBet() const {

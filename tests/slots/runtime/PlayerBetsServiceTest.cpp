@@ -113,7 +113,7 @@ TEST_F(PlayerBetsServiceTest, TheRichMayBetMore) {
   bets->SetMaxBet();
   EXPECT_EQ(bets->CurrentBet().Value, 300) << "what was opened stays open";
   EXPECT_TRUE(bets->IsCurrentBetOverBet());
-  EXPECT_EQ(bets->GetCurrentBetDelta(), 0);
+  EXPECT_EQ(bets->GetCurrentBetDelta(), 1) << "also where the level opens only one";
   for (const auto& [coins, closest, lower] :
        {std::tuple(250, 300, 200), {50, 100, 100}, {240, 200, 200}, {9999, 300, 300}}) {
     EXPECT_EQ(bets->GetClosestBet(coins, false), closest) << coins;
