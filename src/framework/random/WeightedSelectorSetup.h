@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/random/BaseWeightItem.h"
+#include "framework/random/SelectionConditions.h"
 #include "framework/random/WeightedContextRandomSelector.h"
 
 namespace velmora {
@@ -95,7 +96,8 @@ class WeightedSelectorGroupItem final
   std::vector<T> GetItems() const override { return Setup.GetItems(); }
 };
 
-// Lets data name the entries of one kind of setup. In the .cpp of the settings that hold it:
+// Lets data name the entries of one kind of setup, and join their conditions. In the .cpp of the
+// settings that hold it:
 //
 //   static const SelectorItemClasses<RiskType, RiskGameContext> g_RiskItems;
 template <typename T, typename TContext>
@@ -104,6 +106,8 @@ struct SelectorItemClasses {
   engine::ClassRegistration conditional{
       engine::TypeFor<ConditionalWeightedSelectorItem<T, TContext>>::value};
   engine::ClassRegistration group{engine::TypeFor<WeightedSelectorGroupItem<T, TContext>>::value};
+  engine::ClassRegistration composite{
+      engine::TypeFor<CompositeSelectionCondition<TContext>>::value};
 };
 
 }  // namespace velmora

@@ -7,10 +7,6 @@ ENGINE_DESCRIBE(WasSelectedRecentlySelectionCondition) {
   fields.Add("ShouldBe", ShouldBe);
 }
 
-// So that data can join it with others.
-static const engine::ClassRegistration g_Composite{
-    engine::TypeFor<CompositeSelectionCondition<ISlotContext>>::value};
-
 bool WasSelectedRecentlySelectionCondition::IsTrue(const ISlotContext&,
                                                    const ISelectorState& selectorState,
                                                    int key) const {

@@ -76,7 +76,8 @@ Choices Garden() {
   return engine::FromJson<Choices>(R"({"Items":[
       {"$type":"WeightedSelectorItem<Plant, Weather>","Item":{"Id":1}},
       {"$type":"ConditionalWeightedSelectorItem<Plant, Weather>","Item":{"Id":2},"m_Weight":50,
-       "m_Condition":{"$type":"RainCondition"}},
+       "m_Condition":{"$type":"CompositeSelectionCondition<Weather>",
+        "Conditions":[{"$type":"RainCondition"}]}},
       {"$type":"WeightedSelectorGroupItem<Plant, Weather>","m_Weight":2,"Setup":{"Items":[
        {"$type":"WeightedSelectorItem<Plant, Weather>","Item":{"Id":3}},
        {"$type":"WeightedSelectorItem<Plant, Weather>","Item":{"Id":4}}]}}]})",
