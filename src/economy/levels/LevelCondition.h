@@ -2,12 +2,12 @@
 
 #include "economy/levels/LevelProgressService.h"
 #include "framework/core/ConditionCompare.h"
-#include "framework/core/ICondition.h"
+#include "framework/core/SerializedCondition.h"
 
 namespace velmora {
 
-// On the player's level.
-class LevelCondition final : public engine::Object,
+// On the player's level. Settings may hold it.
+class LevelCondition final : public SerializedCondition,
                              public ICondition,
                              public IInitializeWithContext<IContext> {
   ENGINE_TYPE(LevelCondition)
@@ -18,6 +18,9 @@ class LevelCondition final : public engine::Object,
   void Initialize(engine::Ref<IContext> context) override;
   void DeInitialize() override {}
   bool IsTrue() const override;
+  std::shared_ptr<ICondition> CreateInstance() const override {
+    return engine::Make<LevelCondition>(Compare, Level);
+  }
 
   std::int32_t Level = 0;
   ConditionCompare Compare = ConditionCompare::GREAT;

@@ -2,6 +2,8 @@
 
 #include <gmock/gmock.h>
 
+#include "economy/levels/LevelCondition.h"
+#include "engine/data/Json.h"
 #include "LogCapture.h"
 #include "services/ChannelId.h"
 #include "slots/runtime/HeadlessSlot.h"
@@ -82,6 +84,17 @@ TEST_F(LevelProgressServiceTest, SomeLevelsAreSpecial) {
     EXPECT_EQ(levels.GetLevelUpType(level), type) << level;
     EXPECT_EQ(levels.GetPreviousSpecialLevelUp(), previous) << level;
     EXPECT_EQ(levels.GetNextSpecialLevelUp(), next) << level;
+  }
+}
+
+TEST_F(LevelProgressServiceTest, SettingsMayAskForALevel) {
+  const auto stored = engine::FromJson<std::shared_ptr<SerializedCondition>>(
+      R"({"$type": "LevelCondition", "Level": 3, "Compare": "GREAT_EQUALS"})", "condition");
+  const auto condition = std::dynamic_pointer_cast<LevelCondition>(stored->CreateInstance());
+  condition->Initialize(engine::Ref<IContext>(game.context));
+  for (const int level : {2, 3, 4}) {
+    levels.SetLevel(level);
+    EXPECT_EQ(condition->IsTrue(), level >= 3) << level;
   }
 }
 
