@@ -2,6 +2,7 @@
 
 #include "engine/log/Log.h"
 #include "engine/motion/NodeTweens.h"
+#include "engine/scene/EventList.h"
 #include "engine/scene/Template.h"
 #include "engine/task/Waits.h"
 
@@ -24,6 +25,8 @@ ENGINE_DESCRIBE(ProgressiveFreeSpinMultiplierPanelWidget) {
   fields.Add("SetHeightContinuously", m_SetHeightContinuously);
   fields.Add("WidgetShowDelay", m_WidgetShowDelay);
 }
+ENGINE_OPERATION(ProgressiveFreeSpinMultiplierPanelWidget, FadeOutAllMultipliers);
+ENGINE_OPERATION(ProgressiveFreeSpinMultiplierPanelWidget, FadeInAllMultipliers);
 
 Task<> Panel::Initialize(int widgetCount, bool isVisible) {
   const auto add = [this] {
