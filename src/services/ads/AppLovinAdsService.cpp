@@ -62,19 +62,14 @@ Task<> AppLovinAdsService::Start(AdAccount account) {
   engine::LogInfo("#### InitAppLovin, IsSuccessfullyInitialized: {}", hasStarted);
   if (!hasStarted) OnInitializationFailed();
   m_Initialized = true;
-  if (m_Interstitial) m_Interstitial->Load();
-  if (m_RewardedVideo) m_RewardedVideo->Load();
-  if (m_Banner) m_Banner->Load();
+  LoadUnits();
 }
 
 void AppLovinAdsService::InitAdUnits(const AdsSettings& settings) {
   AdServiceBase::InitAdUnits(settings);
   AdNetwork()->happened.Connect(*this, &AppLovinAdsService::OnAdEvent);
-  const auto make = [this](bool isEnabled, AdFormat format, const std::string& adUnitId) {
-    if (!isEnabled) return std::shared_ptr<ApplovinAdUnit>();
-    auto unit = engine::Make<ApplovinAdUnit>(format, adUnitId);
-    if (m_Initialized) unit->Load();
-    return unit;
+  const auto make = [](bool isEnabled, AdFormat format, const std::string& adUnitId) {
+    return isEnabled ? engine::Make<ApplovinAdUnit>(format, adUnitId) : nullptr;
   };
   m_Interstitial =
       make(InterstitialsEnabled(), AdFormat::Interstitial, settings.AppLovinInterstitialAdUnitId);
@@ -83,6 +78,13 @@ void AppLovinAdsService::InitAdUnits(const AdsSettings& settings) {
   m_Banner =
       make(BannerEnabled() && !IsPayingUser(), AdFormat::Banner, settings.AppLovinBannerAdUnitId);
   m_IsBannerVisible = settings.AppLovinBannerShowAutomatically;
+  if (m_Initialized) LoadUnits();
+}
+
+void AppLovinAdsService::LoadUnits() {
+  if (m_Interstitial) m_Interstitial->Load();
+  if (m_RewardedVideo) m_RewardedVideo->Load();
+  if (m_IsBannerVisible) ShowBanner(true);
 }
 
 AdStatus AppLovinAdsService::GetInterstitialStatus(bool force) const {
@@ -192,6 +194,8 @@ void AppLovinAdsService::TellRevenue(const AdInfo& info) {
 void AppLovinAdsService::ShowBanner(bool force) {
   if (!m_Banner || (!force && IsPayingUser())) return;
   m_IsBannerVisible = true;
+  // Not before: one that never shows would be loaded for nothing.
+  if (m_Initialized && !std::exchange(m_IsBannerRequested, true)) m_Banner->Load();
   if (!m_IsBannerLoaded) return;
   AdNetwork()->Show(AdFormat::Banner, "");
   RefreshCanvas(AdBannerUtility::GetVeylScreenHeight(AdNetwork()->BannerHeight()));

@@ -62,6 +62,7 @@ class AppLovinAdsService : public AdServiceBase,
  private:
   engine::Task<> StartInTime(AdAccount account);
   engine::Task<> Start(AdAccount account);
+  void LoadUnits();
   AdStatus GetRewardedStatus() const;
   void OnAdEvent(AdFormat format, AdEvent event, const AdInfo& info);
   void OnBannerEvent(AdEvent event);
@@ -75,6 +76,7 @@ class AppLovinAdsService : public AdServiceBase,
   std::shared_ptr<ApplovinAdUnit> m_Interstitial;
   std::shared_ptr<ApplovinAdUnit> m_RewardedVideo;
   std::shared_ptr<ApplovinAdUnit> m_Banner;
+  bool m_IsBannerRequested = false;
   bool m_IsBannerLoaded = false;
   bool m_IsBannerVisible = false;  // as the game wants it
 

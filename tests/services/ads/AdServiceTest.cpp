@@ -136,6 +136,17 @@ TEST_F(AdServiceTest, GoesOnWithoutAnAnswerAndTriesAgain) {
   }
 }
 
+TEST_F(AdServiceTest, LoadsNoBannerBeforeOneIsToShow) {
+  settings->AppLovinBannerShowAutomatically = false;
+  Start();
+  EXPECT_EQ(network->loads[AdFormat::Banner], 0);
+  ads->ShowBanner();
+  ads->ShowBanner();
+  EXPECT_EQ(network->loads[AdFormat::Banner], 1);
+  network->Tell(AdFormat::Banner, {AdEvent::Loaded});
+  EXPECT_EQ(network->shown.size(), 1u);
+}
+
 TEST_F(AdServiceTest, TheNetworkKnowsThePlayer) {
   Start();
   EXPECT_EQ(network->userId, ids->QeltId());
