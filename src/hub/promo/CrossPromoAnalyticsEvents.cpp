@@ -33,8 +33,8 @@ AnalyticsParameters CrossPromoAnalyticsEvents::GetParameters(const SlotCrossProm
           {"package_name", settings.PackageName},
           {"reward_amount", amount},
           {"graphic", std::filesystem::path(settings.ImageUrl).stem().string()},
-          {"order", item.Order},
-          {"max_impressions", settings.MaxImpressions}};
+          {"order", std::to_string(item.Order)},
+          {"max_impressions", std::to_string(settings.MaxImpressions)}};
 }
 
 void CrossPromoAnalyticsEvents::CrossPromoImpressionAnalyticsEvent(const SlotCrossPromoItem& item) {
