@@ -70,6 +70,7 @@ Task<bool> InsufficientCoinsCommand::ShowOfferOrPiggy() {
   const auto holder = m_ScreenHolderLocator->GetScreenHolder();
   const auto offers = m_OfferService->GetActiveOffers();
   if (!offers.empty()) {
+    m_OfferService->SetShown();
     const ActiveOffer& first = offers.front();
     const OfferScreenData data{
         kPlacement, first.Id->GetName(), {first.Product}, first.End, first.Id->Duration};

@@ -95,9 +95,9 @@ Task<> OfferCommand::ShowWhileSlotWaits() {
 }
 
 Task<> OfferCommand::ShowActiveOffers(Ref<IScreenHolder> holder, int maxCount) {
-  m_OfferService->SetShown();
   for (const ActiveOffer& offer : m_OfferService->GetActiveOffers()) {
     if (maxCount-- <= 0) break;
+    m_OfferService->SetShown();
     const OfferScreenData data{
         m_Placement, offer.Id->GetName(), {offer.Product}, offer.End, offer.Id->Duration};
     co_await holder->Show(OfferScreen::ID, data).WaitForHide();
