@@ -28,13 +28,14 @@ void AutoCurrencyWidget::DeInitialize() {
 
 void AutoCurrencyWidget::OnCurrencyChange(const CurrencyValue& change, bool silent) {
   if (silent || m_IsAwaiting || change.Currency != m_Currency) return;
-  Refresh(change.Value > 0 || m_AnimateNegativeChanges);
+  Refresh(true);
 }
 
 void AutoCurrencyWidget::Refresh(bool animated) {
   m_IsAwaiting = false;
   const CurrencyValue balance{m_Currency, m_Inventory->GetValue(m_Currency)};
   const CurrencyValue change{m_Currency, balance.Value - m_Display->CurrentAmount().Value};
+  animated &= change.Value >= 0 || m_AnimateNegativeChanges;
   if (animated) {
     m_Display->SetAmountAnimate(balance, m_CountSeconds);
   } else {
