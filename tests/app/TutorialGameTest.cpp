@@ -189,6 +189,11 @@ TEST_F(TutorialGameTest, ExplainsLessWhenAskedTo) {
       for (int i = 0; i < 5 && !engine::Scenes().FindNode("Spin"); ++i) {
         game->Do("key Escape\nwait 2");
       }
+      if (isGuided) continue;
+      // The next game comes the same way where all tutorials are off.
+      BaseSettingsManager::Get<MetaGameModuleSettingsCollection>()->TutorialType =
+          MetaGameTutorialType::Full;
+      BaseSettingsManager::Get<TutorialSettingsCollection>()->Enabled = false;
     }
     EXPECT_FALSE(IsDone("PuzzleScreen") || IsDone("CityScene"));
   }
