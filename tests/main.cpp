@@ -2,7 +2,6 @@
 
 #include <sanitizer/common_interface_defs.h>
 
-#include <atomic>
 #include <cstdio>
 
 #include "engine/data/Files.h"
@@ -29,38 +28,27 @@ void ShowLog() {
   for (const std::string& line : std::exchange(g_Log, {})) fmt::print(stderr, "{}\n", line);
 }
 
-// The device's clock: each test begins at the same time of the same day, and only frames take time.
+// Each test begins at the same time of the same day, and only frames take time.
 // VELMORA_DATE="2027-12-31 23:59:00" chooses another.
-class TestClock {
- public:
-  TestClock() {
-    if (const char* date = std::getenv("VELMORA_DATE")) m_Date = DateTime::Parse(date).value();
-    engine::Frames().On(engine::FramePhase::Input).Connect([this] {
-      const double passed = engine::GameClock().RealNow();
-      s_UtcNow = (m_Date + engine::TimeSpan::FromSeconds(passed)).Ticks();
-    });
-    engine::SetDeviceClock([] { return DateTime(s_UtcNow); });
-  }
-
-  void BeginTest() {
-    engine::GameClock() = {};  // much hangs on how long the game has run, such as the first ad
-    engine::Frames().Step(0);
-  }
-
- private:
-  DateTime m_Date{2026, 3, 4, 9, 30};
-  static inline std::atomic<int64_t> s_UtcNow = 0;  // servers ask on threads of their own
-};
+DateTime FirstDate() {
+  const char* date = std::getenv("VELMORA_DATE");
+  return date ? DateTime::Parse(date).value() : DateTime(2026, 3, 4, 9, 30);
+}
 
 // A warning that a test didn't expect is a fault that it would otherwise miss.
 class LogWatch final : public testing::EmptyTestEventListener {
+ public:
+  LogWatch() { engine::LetFramesMoveDeviceClock(FirstDate()); }
+
+ private:
   void OnTestStart(const testing::TestInfo&) override {
     m_Unexpected.clear();
     // Alone or among others, a test goes the same way; VELMORA_SEED lets all go another.
     const int seed = FromEnvironment("VELMORA_SEED", 1);
     velmora::BrainService::Reset(seed);
     engine::EffectRandom().seed(seed);
-    m_Clock.BeginTest();
+    engine::GameClock() = {};  // much hangs on how long the game has run, such as the first ad
+    engine::Frames().Step(0);
     // Nobody leads a new player by the hand, unless the test is about that.
     engine::PlayerPreferences().SetInt("TUTORIAL_SEEN_KEY", 1);
     engine::SetLogListener([this](engine::LogLevel level, std::string_view text) {
@@ -81,7 +69,6 @@ class LogWatch final : public testing::EmptyTestEventListener {
     g_Log.clear();
   }
 
-  TestClock m_Clock;
   std::vector<std::string> m_Unexpected;
 };
 

@@ -9,6 +9,7 @@
 #include "engine/program/StepScript.h"
 #include "engine/scene/SceneManager.h"
 #include "engine/scene/Template.h"
+#include "engine/time/DeviceClock.h"
 #include "platform/LocalWeb.h"
 
 // What the places of the slots are painted for.
@@ -26,6 +27,7 @@ int main(int argc, char** argv) {
     if (!options.dataFolder.empty()) engine::SetDataFolder(options.dataFolder);
     velmora::SetLocalWebSilent(options.isOffline);
     const bool isScripted = !options.stepsFile.empty();
+    if (isScripted) engine::LetFramesMoveDeviceClock(engine::DateTime::DeviceUtcNow());
     const std::string steps = isScripted ? engine::ReadText(options.stepsFile) : "";
     engine::Program program({.window = {.width = options.width,
                                         .height = options.height,

@@ -3,7 +3,6 @@
 #include "engine/data/Files.h"
 #include "engine/data/Json.h"
 #include "engine/log/Log.h"
-#include "engine/time/Clock.h"
 #include "engine/time/DateTime.h"
 #include "platform/INotificationCenter.h"
 
@@ -46,20 +45,13 @@ struct Book {
   }
 };
 
-// The device's clock, but for scripted runs, in which time passes by steps.
-DateTime UtcNow() {
-  static const DateTime start =
-      DateTime::DeviceUtcNow() - TimeSpan::FromSeconds(engine::GameClock().RealNow());
-  return start + TimeSpan::FromSeconds(engine::GameClock().RealNow());
-}
-
 class LocalNotificationCenter final : public INotificationCenter {
  public:
   void Initialize(const NotificationChannel&) override { m_Book = Read(); }
   void RequestPermission() override {}
 
   int Send(const LocalNotification& notification, TimeSpan delay) override {
-    m_Book.entries.push_back({++m_Book.lastId, UtcNow() + delay, notification});
+    m_Book.entries.push_back({++m_Book.lastId, DateTime::DeviceUtcNow() + delay, notification});
     Write();
     return m_Book.lastId;
   }
@@ -68,16 +60,16 @@ class LocalNotificationCenter final : public INotificationCenter {
     Erase([id](const Entry& entry) { return entry.id == id; });
   }
   void CancelAllDisplayed() override {
-    Erase([now = UtcNow()](const Entry& entry) { return entry.time <= now; });
+    Erase([now = DateTime::DeviceUtcNow()](const Entry& entry) { return entry.time <= now; });
   }
   void CancelAllScheduled() override {
-    Erase([now = UtcNow()](const Entry& entry) { return entry.time > now; });
+    Erase([now = DateTime::DeviceUtcNow()](const Entry& entry) { return entry.time > now; });
   }
 
   std::optional<Displayed> FirstDisplayed() override {
     const auto first = std::ranges::min_element(m_Book.entries, {}, &Entry::time);
-    if (first == m_Book.entries.end() || first->time > UtcNow()) return std::nullopt;
-    return Displayed{first->id, first->notification};
+    const bool isDue = first != m_Book.entries.end() && first->time <= DateTime::DeviceUtcNow();
+    return isDue ? std::optional(Displayed{first->id, first->notification}) : std::nullopt;
   }
 
  private:

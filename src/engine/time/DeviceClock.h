@@ -4,8 +4,9 @@
 
 namespace engine {
 
-// What DateTime::DeviceUtcNow tells from now on. Tests replace the device's clock; any thread may
-// ask it.
+// What DateTime::DeviceUtcNow tells from now on; any thread may ask it.
 void SetDeviceClock(DateTime (*utcNow)());
+// The device's clock begins at `start`, and only frames take time. For tests and scripted runs.
+void LetFramesMoveDeviceClock(DateTime start);
 
 }  // namespace engine
