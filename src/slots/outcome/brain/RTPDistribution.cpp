@@ -73,20 +73,23 @@ int RTPDistribution::GetIntervalIndex(WinMultiplier win) const {
   return index;
 }
 
-// Intervals without a win leave their share to the others.
+// Intervals without a win leave their share to the others; those share alike if none has a weight.
 void RTPDistribution::UpdateIntervals() {
   const bool hasWins = std::ranges::any_of(
       m_RTPIntervals, [](const RTPInterval& interval) { return interval.winCount > 0; });
   const auto counts = [hasWins](const RTPInterval& interval) {
     return !hasWins || interval.winCount > 0;
   };
-  float sum = 0;
+  float sum = 0, count = 0;
   for (const RTPInterval& interval : m_RTPIntervals) {
-    if (counts(interval)) sum += interval.m_Weight;
+    if (!counts(interval)) continue;
+    sum += interval.m_Weight;
+    ++count;
   }
   for (RTPInterval& interval : m_RTPIntervals) {
+    const float share = sum > 0 ? interval.m_Weight / sum : 1 / count;
     interval.finalRTPPercent =
-        counts(interval) ? interval.m_Weight / sum * static_cast<float>(m_TotalRTP.Percent) : 0;
+        counts(interval) ? share * static_cast<float>(m_TotalRTP.Percent) : 0;
   }
 }
 

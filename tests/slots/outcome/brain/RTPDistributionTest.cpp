@@ -17,27 +17,30 @@ class WinList final : public engine::Object, public ISlotWinListProvider {
 };
 
 TEST(RTPDistributionTest, ChancesGiveEachIntervalItsShare) {
-  WinDivisionIntervals division;
-  for (const int from : {100, 1000}) division.Intervals.push_back({{1}, {from}});
-  RTPDistribution distribution("test", division, {90});
   SeedRandom random(1);
   WinList list;
 
   // The chances of each case in percent, added up; what is left loses.
   struct Case {
+    float weight;  // of the wins from 1 on; those from 10 on have 1
     std::vector<WinMultiplier> wins;
     std::vector<std::pair<float, int>> picks;
   };
   const Case cases[] = {
-      {{{0}, {200}, {500}, {2000}},
+      {1,
+       {{0}, {200}, {500}, {2000}},
        {{11.2f, 200}, {11.3f, 500}, {15.7f, 500}, {15.8f, 2000}, {18.1f, 0}}},
-      {{{0}, {200}, {500}},
-       {{22.4f, 200}, {31.4f, 500}, {31.6f, 0}}},   // nothing above 10: one interval
-      {{{50}, {200}}, {{44.9f, 200}, {45.1f, 0}}},  // 0.5 is below all of them
+      // Nothing above 10: one interval, whatever it weighs.
+      {1, {{0}, {200}, {500}}, {{22.4f, 200}, {31.4f, 500}, {31.6f, 0}}},
+      {0, {{0}, {200}, {500}}, {{22.4f, 200}, {31.4f, 500}, {31.6f, 0}}},
+      {1, {{50}, {200}}, {{44.9f, 200}, {45.1f, 0}}},  // 0.5 is below all of them
   };
   LogCapture log;
   for (const Case& test : cases) {
     list.wins = test.wins;
+    WinDivisionIntervals division;
+    division.Intervals = {{{test.weight}, {100}}, {{1}, {1000}}};
+    RTPDistribution distribution("test", division, {90});
     const auto selector = distribution.UpdateWinList(list).GetWinMultiplierSelector(random);
     for (const auto& [percent, win] : test.picks) {
       EXPECT_EQ(selector->SelectRandomItem(percent / 100).Percent, win) << percent;
