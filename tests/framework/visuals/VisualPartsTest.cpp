@@ -7,6 +7,7 @@
 #include "engine/draw/SpriteStore.h"
 #include "engine/draw/Texture.h"
 #include "engine/motion/TweenAnimator.h"
+#include "engine/particles/ParticleSystem.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"
 #include "engine/time/FrameLoop.h"
@@ -107,19 +108,23 @@ TEST_F(VisualPartsTest, LayoutsKeepTheirProportionsOnAnyScreen) {
   EXPECT_EQ(node.FindChild("Frame/Wide/Round")->GetScale(), engine::Vec3(0.5f, 1, 1));
 }
 
-TEST_F(VisualPartsTest, TemplatesListTweensOfTextsAndColours) {
+TEST_F(VisualPartsTest, TemplatesListTweensOfTextsColoursAndParticles) {
   engine::Node& node = Add(R"({
-      "Label": "?", "TweenAnimator": {"Tweens": [
+      "Label": "?", "ParticleSystem": {}, "TweenAnimator": {"Tweens": [
         {"$type": "RichTextNumberTweenSetup", "Target": ".", "EndValue": 1000,
          "Format": "{0:N0} coins", "duration": 1, "ease": "Linear"},
         {"$type": "RichTextColorTweenSetup", "Target": ".", "StartValue": "#FF0000",
-         "EndValue": "#0000FF", "duration": 1, "ease": "Linear"}]}})");
+         "EndValue": "#0000FF", "duration": 1, "ease": "Linear"},
+        {"$type": "UIParticleScaleTweenSetup", "Target": ".", "StartValue": 0, "duration": 1,
+         "ease": "Linear"}]}})");
   const auto& label = *node.Find<engine::Label>();
+  const auto& particles = *node.Find<engine::ParticleSystem>();
   auto& animator = *node.Find<engine::TweenAnimator>();
   animator.Play();
   engine::Frames().Run(0.25);
   EXPECT_EQ(label.GetText(), "250 coins");
   EXPECT_NEAR(label.GetColor().b, 0.25f, 1e-3f);
+  EXPECT_NEAR(particles.sizeFactor, 0.25f, 1e-3f) << "on its way to the usual size";
   animator.PlayReversed();
   engine::Frames().Run(0.25);
   EXPECT_EQ(label.GetText(), "750 coins");

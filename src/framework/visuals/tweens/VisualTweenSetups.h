@@ -94,6 +94,10 @@ class ParticleSystemParamTweenSetup final
 class UIParticleScaleTweenSetup final
     : public SingleTargetValueTweenSetup<engine::ParticleSystem, float> {
   ENGINE_TYPE(UIParticleScaleTweenSetup)
+ public:
+  UIParticleScaleTweenSetup() { StartValue = EndValue = 1; }
+
+ private:
   void Apply(engine::ParticleSystem& particles, const float& value) const override;
 };
 
