@@ -62,17 +62,18 @@ Task<> PlayableAnimation::PlayAsync(float speed, engine::Ref<IPlayableAnimationL
   if (BlockingInput && GetWidgetProvider()) {
     m_InputBlocking = GetWidgetProvider()->GetScreenHolder()->GetInputBlockingTicket();
   }
-  if (StartDelay > 0) {
-    engine::Sequence delay(*this);
-    m_Delay = delay.Wait(StartDelay).Chain([this, speed] { Begin(speed); });
-  } else {
-    Begin(speed);
-  }
+  BeginAfterDelay(speed);
   // Last, as who waited for an earlier play goes on within this call.
   const engine::TaskSource<> earlier = std::exchange(m_End, {});
   const Task<> end = m_End.GetTask();
   earlier.SetResult();
   return end;
+}
+
+void PlayableAnimation::BeginAfterDelay(float speed) {
+  if (StartDelay <= 0) return Begin(speed);
+  engine::Sequence delay(*this);
+  m_Delay = delay.Wait(StartDelay).Chain([this, speed] { Begin(speed); });
 }
 
 void PlayableAnimation::Begin(float speed) {
@@ -91,7 +92,12 @@ void PlayableAnimation::OnStep() {
     engine::EventList::Run(event.Action);  // may play anew or end this
   }
   if (!m_Player.IsPlaying() || !m_Player.IsDone()) return;
-  if (Loop && m_Player.Length() > 0) {
+  if (Loop && StartDelay > 0) {
+    Rewind();
+    m_Player.Stop();
+    BeginAfterDelay(m_Player.Speed());
+    TellEnd();
+  } else if (Loop && m_Player.Length() > 0) {
     m_Player.SetTime(std::fmod(m_Player.Time(), m_Player.Length()));
     for (Event& event : Events) event.wasCalled = false;
     TellEnd();
@@ -115,11 +121,15 @@ void PlayableAnimation::TellEnd() {
   if (listener) listener->OnFinished();
 }
 
-void PlayableAnimation::Restart() {
+void PlayableAnimation::Rewind() {
   m_Player.SetTime(ResetState == AnimationReset::Beginning ? 0
                    : ResetState == AnimationReset::End     ? m_Player.Length()
                                                            : m_Player.Length() * ResetTime);
   m_Player.Pose();
+}
+
+void PlayableAnimation::Restart() {
+  Rewind();
   End();
 }
 
@@ -129,7 +139,7 @@ void PlayableAnimation::OnEnabled() {
 
 void PlayableAnimation::OnDisabled() {
   const auto listener = std::exchange(m_Listener, {});
-  if (!m_End.IsFinished() || IsPlaying()) Restart();
+  if (!m_End.IsFinished() || IsPlaying() || m_Delay.IsAlive()) Restart();
   if (listener) listener->OnCancelled();
 }
 

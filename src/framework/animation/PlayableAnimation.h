@@ -59,8 +59,10 @@ class PlayableAnimation final : public ScreenWidget {
   void OnAwake() override;
   void OnEnabled() override;
   void OnDisabled() override;
+  void BeginAfterDelay(float speed);
   void Begin(float speed);
   void OnStep();
+  void Rewind();
   void End();
   void TellEnd();
 
@@ -72,7 +74,7 @@ class PlayableAnimation final : public ScreenWidget {
   bool IgnoreTimeScale = false;
   bool Loop = false;
   bool AutoPlay = false;  // whenever it is switched on
-  float StartDelay = 0;
+  float StartDelay = 0;   // with Loop each time
   AnimationReset ResetState = AnimationReset::Beginning;
   float ResetTime = 0;
   std::vector<Event> Events;

@@ -119,6 +119,14 @@ TEST_F(AnimationTemplateTest, APlayableAnimationLoopsUntilItIsSwitchedOff) {
   m_Thing->SetActive(false);
   EXPECT_FALSE(animation.IsPlaying());
   EXPECT_EQ(m_Thing->GetAngle(), 0);
+
+  auto& resting = Add<PlayableAnimation>(
+      R"("PlayableAnimation": {"m_Clip": "move", "Loop": true, "StartDelay": 0.2})");
+  Forget(resting.PlayAsync(2));
+  Watch(5);
+  EXPECT_EQ(Watch(9), "8 0 0 0 2 4 6 8 0 ") << "rests each time, and keeps its speed";
+  m_Thing->SetActive(false);
+  EXPECT_EQ(Watch(4), "0 0 0 0 ") << "also while it rests";
 }
 
 TEST_F(AnimationTemplateTest, ItemsPlayTogetherAndAreSkipped) {
