@@ -1,5 +1,9 @@
 #include "slots/outcome/SlotSettings.h"
 
+#include <sstream>
+
+#include "engine/data/Files.h"
+#include "engine/data/JsonDocument.h"
 #include "slots/outcome/brain/BrainService.h"
 #include "slots/outcome/GameSettingsTest.h"
 #include "slots/outcome/prototypes/PrototypeCollector.h"
@@ -57,6 +61,31 @@ TEST_F(SlotSettingsTest, ComponentsAreFoundByTheirSettings) {
             slot.CreateComponentLocator()->GetComponent<IWinProcessor>(slot.WinProcessorID));
   EXPECT_EQ(slot.GetSymbolIndex(slot.GetSymbolId(4)), 4);
   EXPECT_EQ(slot.GetSymbolIndex({}), -1);
+}
+
+// What the scene of a slot lists for testers, row by row.
+TEST_F(SlotSettingsTest, GridsForTestersFitTheirSlots) {
+  for (const auto& slot : BaseSettingsManager::GetAll<SlotSettings>()) {
+    const std::string file = "content/scenes/" + slot->CodeName + ".json";
+    SCOPED_TRACE(file);
+    const engine::JsonDocument scene(engine::ReadText(engine::GameFolder() / file), file,
+                                     engine::JsonUse::Content);
+    const engine::JsonValue& game = scene.Root().Find("Children")->Entries().front();
+    const auto* grids = game.Find("DebugPrototypesList.m_DebugPrototypes");
+    if (!grids) continue;
+    const SlotGridRules& rules = slot->GridRules();
+    for (const engine::JsonValue& grid : grids->Entries()) {
+      EXPECT_EQ(grid.Entries().size(), rules.height);
+      for (const engine::JsonValue& row : grid.Entries()) {
+        std::istringstream names{std::string(row.Text())};
+        int width = 0;
+        for (std::string name; names >> name; ++width) {
+          EXPECT_EQ(std::ranges::count(rules.symbols, name, &SlotSymbolSettings::Name), 1) << name;
+        }
+        EXPECT_EQ(width, rules.width);
+      }
+    }
+  }
 }
 
 }  // namespace
