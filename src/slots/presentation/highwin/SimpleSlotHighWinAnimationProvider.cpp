@@ -29,7 +29,8 @@ void SimpleSlotHighWinAnimationProvider::ShakeAndVibrate(SlotWinType winType) co
   }
   const auto& machine = m_Presentation->setup.Camera;
   if (machine && effect->ShakeStrength > 0) {
-    engine::ShakeNode(*machine, effect->ShakeStrength, effect->ShakeDuration);
+    engine::ShakeNode(*machine, effect->ShakeStrength, effect->ShakeDuration,
+                      effect->ShakeFrequency);
   }
   const auto vibration = m_Presentation->slotContext->Services().Get<VibrationService>();
   if (vibration && effect->Vibration.IsValid()) vibration->Vibrate(effect->Vibration);

@@ -50,6 +50,7 @@ void HighWinEffect::DescribeTo(engine::Fields& fields) {
   fields.Add("WinType", WinType);
   fields.Add("ShakeStrength", ShakeStrength);
   fields.Add("ShakeDuration", ShakeDuration);
+  fields.Add("ShakeFrequency", ShakeFrequency);
   fields.Add("Vibration", Vibration);
 }
 

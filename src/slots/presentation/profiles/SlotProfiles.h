@@ -46,6 +46,7 @@ struct HighWinEffect {
   SlotWinType WinType = SlotWinType::BigWin;
   float ShakeStrength = 0;  // units of the layout
   float ShakeDuration = 0;
+  float ShakeFrequency = 10;  // shakes a second
   SettingsID<VibrationProfileSettings> Vibration;
 
   void DescribeTo(engine::Fields& fields);
