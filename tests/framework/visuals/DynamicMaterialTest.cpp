@@ -49,6 +49,18 @@ TEST_F(DynamicMaterialTest, HasAMaterialOfItsOwnOnlyForEffects) {
   EXPECT_EQ(one.GetMaterial(), nullptr);
 }
 
+TEST_F(DynamicMaterialTest, ReachesItsColorAlsoWhileItIsSwitchedOff) {
+  auto& picture = AddPicture(m_Root);
+  auto& style = picture.GetNode().AddComponent<DynamicMaterial>();
+  engine::Frames().Step(0.01);
+  style.DoAlpha(0, 0.5f);
+  engine::Frames().Run(0.2);
+  style.SetEnabled(false);
+  engine::Frames().Run(0.5);
+  style.SetEnabled(true);
+  EXPECT_EQ(picture.GetColor().a, 0);
+}
+
 TEST_F(DynamicMaterialTest, AGroupStylesAllPicturesBelow) {
   auto& picture = AddPicture(m_Root);
   auto& light = AddPicture(picture.GetNode());

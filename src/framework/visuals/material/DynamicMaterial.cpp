@@ -44,7 +44,6 @@ void DynamicMaterial::OnEnabled() {
 }
 
 void DynamicMaterial::OnDisabled() {
-  m_ColorTween.Stop();
   for (const auto& graphic : std::exchange(m_Graphics, {})) {
     if (graphic) graphic->SetMaterial(nullptr);
   }
