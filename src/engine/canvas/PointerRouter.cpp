@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/canvas/Button.h"
 #include "engine/canvas/CanvasView.h"
 #include "engine/scene/ComponentCalls.h"
 
@@ -30,8 +31,13 @@ template <typename Handler, typename Value>
 void Tell(const Ref<Node>& node, void (Handler::*method)(Value),
           const std::remove_cvref_t<Value>& value) {
   if (!node) return;
-  // A copy: a click may destroy what is clicked.
-  for (const auto& component : std::vector(node->GetComponents())) {
+  // A copy, with the button last: its click may switch off, hide or destroy what is clicked.
+  auto components = std::vector(node->GetComponents());
+  const auto button = std::ranges::find_if(components, [](const auto& component) {
+    return dynamic_cast<Button*>(component.get()) != nullptr;
+  });
+  if (button != components.end()) std::rotate(button, button + 1, components.end());
+  for (const auto& component : components) {
     if (!IsReady<Handler>(*component)) continue;
     ComponentCalls::Guard(*component, ClassName<Handler>(),
                           [&] { (dynamic_cast<Handler&>(*component).*method)(value); });

@@ -18,6 +18,14 @@ namespace {
 
 using Type = WindowEvent::Type;
 
+class ClickCounter final : public Component, public IPointerClick {
+ public:
+  void OnPointerClick(const PointerEvent&) override {
+    if (GetNode().Find<Button>()->CanBeClicked()) ++clicks;
+  }
+  int clicks = 0;
+};
+
 // A canvas of 400 x 300 units on a display twice as large.
 class PointerTest : public testing::Test {
  protected:
@@ -115,6 +123,15 @@ TEST_F(PointerTest, ButtonsAreClickedWhenLetGoOverThem) {
   Tap({50, 50});
   button.Click();
   EXPECT_EQ(clicks, 1);
+}
+
+TEST_F(PointerTest, OthersHearOfAClickBeforeTheButtonHidesItself) {
+  Node& node = AddBox(m_Canvas, "Button", {0, 0}, {100, 100});
+  node.AddComponent<Button>().clicked.Connect([&node] { node.SetActive(false); });
+  auto& counter = node.AddComponent<ClickCounter>();
+  Tap({50, 50});
+  EXPECT_FALSE(node.IsActive());
+  EXPECT_EQ(counter.clicks, 1);
 }
 
 TEST_F(PointerTest, ADragScrollsAndClicksNothing) {
