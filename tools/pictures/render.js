@@ -12,7 +12,9 @@ import {findHole, kHole, reduce, trim} from './pixels.js';
 
 // The renderer's own filters leave jagged edges: render larger, then reduce.
 const kScale = 3;
-const kThreads = Math.min(8, os.availableParallelism());
+const kBytesPerThread = 1.5e9;  // of the machine's memory: a large painting takes up to 0.9
+const kThreads = Math.max(
+    1, Math.min(8, os.availableParallelism(), Math.floor(os.totalmem() / kBytesPerThread)));
 const kPerThread = 3;  // at least: each takes half a second to start
 const kFormat = 3;     // raise it when the same source gives another picture
 
