@@ -15,6 +15,11 @@ constexpr float kHurryOut = 7;
 constexpr float kHurryIn = 2;
 constexpr float kFallingCells = 20;  // a second, while the reel waits
 
+// How much of a move is done; one that takes no time is over at once.
+float PartOf(float time, float duration) {
+  return time < duration ? engine::Clamp01(time / duration) : 1;
+}
+
 }  // namespace
 
 ENGINE_DESCRIBE(FullReplacementReelSpinAnimator) { ReelSpinAnimator::DescribeTo(fields); }
@@ -55,7 +60,7 @@ Task<> FullReplacementReelSpinAnimator::MoveOut(
   return EachFrame([=, this, time = 0.0f](float seconds) mutable {
     time += seconds * (IsStopping() ? kHurryOut : 1);
     const float others = time - setup->SymbolsMoveOutDelay;
-    PlaceCells(0, -1, setup->MoveOutEase, time / duration, others / duration);
+    PlaceCells(0, -1, setup->MoveOutEase, PartOf(time, duration), PartOf(others, duration));
     return others >= duration;
   });
 }
@@ -95,7 +100,7 @@ Task<> FullReplacementReelSpinAnimator::MoveIn(
   return EachFrame([=, this, time = 0.0f, height = rows, hasLanded = false](float seconds) mutable {
     time += seconds * (Hurries() ? kHurryIn : 1);
     const float others = time - setup->SymbolsMoveInDelay, duration = setup->MoveInDuration;
-    PlaceCells(1, 0, setup->MoveInEase, time / duration, others / duration);
+    PlaceCells(1, 0, setup->MoveInEase, PartOf(time, duration), PartOf(others, duration));
     // It has just touched the ground when it goes up again.
     const float last = std::exchange(height, GetCells().GetCellOffset(0));
     if (!hasLanded && (height == 0 || height > last)) {
@@ -110,7 +115,7 @@ void FullReplacementReelSpinAnimator::PlaceCells(float from, float to, const Mot
                                                  float lowest, float others) {
   const int rows = GetCells().GetInnerCellCount();
   for (int row = 0; row < rows; ++row) {
-    const float t = engine::Clamp01(ease.At(engine::Clamp01(row == 0 ? lowest : others)));
+    const float t = engine::Clamp01(ease.At(row == 0 ? lowest : others));
     GetCells().SetCellOffset(row, engine::Lerp(from, to, t) * float(rows));
   }
 }

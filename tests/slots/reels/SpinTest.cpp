@@ -95,6 +95,20 @@ TEST_F(ReelsTest, LandsHoweverItMoves) {
   }
 }
 
+TEST_F(ReelsTest, MayDropOutAtOnce) {
+  auto& profile = Setting<SlotReelMovementProfileSettings>("Dropping");
+  profile.ConditionalSetups[0].SlotSpinTimeSetup.Duration = 0;
+  TestReels reels = Jewels();
+  const auto spin = reels.Spin();
+  engine::DrawList list;
+  for (int frame = 0; frame < 180; ++frame) {
+    Frame();
+    list.Begin({1920, 1080});
+    engine::Canvases().Draw(list);  // with a place for each symbol, or the sanitizer ends it
+  }
+  EXPECT_EQ(spin->Status(), AnimationCommandStatus::Completed);
+}
+
 TEST_F(ReelsTest, EndAChangeOfSpeedWhenTheyLand) {
   TestReels reels = Orchard();
   auto& reel = dynamic_cast<BasicReelSpinAnimator&>(*reels.widget->GetReels()[0]);
