@@ -28,21 +28,17 @@ void Guard(Function function) {
 
 class SlotSpinCommand final : public AnimationCommand {
  public:
-  SlotSpinCommand(SlotSpinAnimationManager& manager, bool isSkippable)
-      : m_Manager(manager), m_IsSkippable(isSkippable) {}
+  explicit SlotSpinCommand(SlotSpinAnimationManager& manager) : m_Manager(manager) {}
 
   // The spin goes on to its end: it does not count as cancelled.
   void ForceComplete() override {
-    if (m_IsSkippable && m_Manager && Status() == AnimationCommandStatus::Playing) {
-      m_Manager->StopSoon();
-    }
+    if (m_Manager && Status() == AnimationCommandStatus::Playing) m_Manager->StopSoon();
   }
 
  private:
   Task<> PlayInternal() override { return m_Manager->SpinAsync(); }
 
   Ref<SlotSpinAnimationManager> m_Manager;
-  bool m_IsSkippable;
 };
 
 SlotSpinAnimationManager::SlotSpinAnimationManager(SimpleSlotWidget& slot,
@@ -93,7 +89,8 @@ std::shared_ptr<AnimationCommand> SlotSpinAnimationManager::GetSpinAnimationComm
     const SlotAnimationContext& context, bool isSkippable) {
   m_Context = context;
   m_Context.reelsSpinPhaseTrackers = m_PhaseTrackers;
-  return engine::Make<SlotSpinCommand>(*this, isSkippable);
+  m_IsSkippable = isSkippable;
+  return engine::Make<SlotSpinCommand>(*this);
 }
 
 Task<> SlotSpinAnimationManager::SpinAsync() {
@@ -137,12 +134,14 @@ Task<> SlotSpinAnimationManager::SpinReelAsync(int reel, float startDelay) {
 }
 
 double SlotSpinAnimationManager::SecondsToSave() const {
+  if (!m_IsSkippable) return 0;
   if (HaveAllEntered(SpinPhase::PrePrototypeSpin)) return m_TimeController->SecondsToSave();
   const double now = engine::GameClock().Now();
   return now - m_StartTime < kDoubleTapSeconds ? 0 : std::max(m_LastReelStart - now, 0.0);
 }
 
 void SlotSpinAnimationManager::StopSoon() {
+  if (!m_IsSkippable) return;
   if (!HaveAllEntered(SpinPhase::PrePrototypeSpin)) {
     if (engine::GameClock().Now() - m_StartTime < kDoubleTapSeconds) return;
     m_StopsSoon = true;  // when all run, which is now

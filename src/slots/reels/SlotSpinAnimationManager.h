@@ -56,6 +56,7 @@ class SlotSpinAnimationManager final : public engine::Object {
   const SlotReelMovementConditionalSetup* m_Setup = nullptr;
   double m_StartTime = 0;
   double m_LastReelStart = 0;
+  bool m_IsSkippable = true;
   bool m_StopsSoon = false;  // the player wants it since before all reels ran
 };
 

@@ -82,11 +82,8 @@ engine::Task<> SlotSpinTimeController::PlayAsync() {
   const engine::CancellationToken play = m_Play.Token();
   m_HasStarted = true;
   bool cameByItself = false;
-  for (const ReelGroup& group : std::exchange(m_Groups, {})) {
-    const auto hasCome = [&] {
-      return std::ranges::all_of(group, [this](int reel) { return m_HasCome[reel]; });
-    };
-    if (hasCome()) {
+  for (const ReelGroup& group : std::vector(m_Groups)) {
+    if (HasCome(group)) {
       cameByItself = true;
       continue;
     }
@@ -95,7 +92,7 @@ engine::Task<> SlotSpinTimeController::PlayAsync() {
     for (const int reel : group) ReelBecomeNextToStop.Emit(reel);
     co_await engine::Until(
         [&] {
-          return hasCome() ||
+          return HasCome(group) ||
                  engine::GameClock().Now() - m_WaitStart >= m_Duration - kRoundingError;
         },
         play);
@@ -103,6 +100,10 @@ engine::Task<> SlotSpinTimeController::PlayAsync() {
     for (const int reel : group) ReelReadyToStop.Emit(reel);
     co_await engine::NextFrame(play);
   }
+}
+
+bool SlotSpinTimeController::HasCome(const ReelGroup& group) const {
+  return std::ranges::all_of(group, [this](int reel) { return m_HasCome[reel]; });
 }
 
 void SlotSpinTimeController::OnReelComes(int reel) {
@@ -119,12 +120,14 @@ void SlotSpinTimeController::ForceComplete() {
 }
 
 double SlotSpinTimeController::SecondsToSave() const {
-  const auto reelsLeft = std::ranges::count(m_HasCome, false);
-  if (!m_HasStarted || m_IsForced || !m_TimeOuts->ForceCompleteEnabled || reelsLeft == 0) return 0;
+  const auto groupsLeft =
+      std::ranges::count_if(m_Groups, [this](const auto& group) { return !HasCome(group); });
+  if (!m_HasStarted || m_IsForced || !m_TimeOuts->ForceCompleteEnabled || groupsLeft == 0) return 0;
   const double forced = m_TimeOuts->ForceCompleteTimeOut;
   const double waited = engine::GameClock().Now() - m_WaitStart;
   const double underWay = m_Duration - std::max(waited, m_AnyReelStopped ? forced : 0);
-  return std::max(underWay, 0.0) + double(reelsLeft - 1) * (m_TimeOuts->StandardTimeOut - forced);
+  const auto laterWaits = m_TimeOuts->ResetForceComplete ? 0 : groupsLeft - 1;
+  return std::max(underWay, 0.0) + double(laterWaits) * (m_TimeOuts->StandardTimeOut - forced);
 }
 
 float SlotSpinTimeController::GetDuration() const {

@@ -42,6 +42,7 @@ class SlotSpinTimeController final : public engine::Object {
 
  private:
   float GetDuration() const;
+  bool HasCome(const ReelGroup& group) const;
 
   int m_ReelsCount;
   const SlotSpinTimeSetup* m_TimeSetup = nullptr;

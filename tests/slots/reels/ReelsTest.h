@@ -63,12 +63,12 @@ struct TestReels {
         std::make_shared<SpinData>(1, CurrencyValue{{}, 100}, result, SlotWinType::NoWin));
     widget->SetSymbols(grid);
   }
-  std::shared_ptr<AnimationCommand> Spin(int speed = 1) {
+  std::shared_ptr<AnimationCommand> Spin(int speed = 1, bool isSkippable = true) {
     SlotAnimationContext moment;
     moment.animationPhase = SlotAnimationPhase::Spin;
     moment.speedMultiplier = speed;
     moment.slotContext = engine::Ref<ISlotContext>(*context);
-    auto command = manager->GetSpinAnimationCommand(moment);
+    auto command = manager->GetSpinAnimationCommand(moment, isSkippable);
     Forget(command->PlayAsync());
     return command;
   }

@@ -172,6 +172,31 @@ TEST_F(ReelsTest, TellHowMuchATapSaves) {
   check(orchard, "orchard");
   TestReels jewels = Jewels();
   check(jewels, "jewels");
+
+  const auto change = [this](auto change) {
+    for (auto& setup : Setting<SlotReelMovementProfileSettings>("Scrolling").ConditionalSetups) {
+      change(setup.SlotSpinTimeSetup);
+    }
+  };
+  change([](auto& times) { times.StandardSpinStopTimeOut.ResetForceComplete = true; });
+  check(orchard, "one wait at a time");
+  change([](auto& times) {
+    times.StandardSpinStopTimeOut.ResetForceComplete = false;
+    times.ReelsStopOrder = {.CustomOrder = true,
+                            .ReelsOrderIndices = {{.OrderIndices = {0, 1, 2, 3, 4}}}};
+  });
+  check(orchard, "all at once");
+}
+
+TEST_F(ReelsTest, GoOnWhereNoTapMayStopThem) {
+  TestReels reels = Orchard();
+  const auto spin = reels.Spin(1, false);
+  engine::Frames().Run(0.9);
+  EXPECT_EQ(reels.manager->SecondsToSave(), 0);
+  spin->ForceComplete();
+  engine::Frames().Run(1.2);
+  EXPECT_EQ(spin->Status(), AnimationCommandStatus::Playing);
+  engine::Frames().Run(1);
 }
 
 // Where the pictures of one reel stand, from the lowest to the highest.
