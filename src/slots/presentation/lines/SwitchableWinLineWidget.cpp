@@ -1,6 +1,13 @@
 #include "slots/presentation/lines/SwitchableWinLineWidget.h"
 
+#include <algorithm>
+
 namespace velmora {
+
+void SwitchableWinLineWidget::Choice::DescribeTo(engine::Fields& fields) {
+  fields.Add("Key", Key);
+  fields.Add("Value", Value);
+}
 
 ENGINE_DESCRIBE(SwitchableWinLineWidget) {
   WinLineWidget::DescribeTo(fields);
@@ -9,8 +16,8 @@ ENGINE_DESCRIBE(SwitchableWinLineWidget) {
 
 const WinLineWidget& SwitchableWinLineWidget::Selected() const {
   if (m_Widgets.empty()) throw std::runtime_error("Widgets: names none");
-  const auto chosen = m_Widgets.find(GetSelectedWinLine());
-  return *(chosen == m_Widgets.end() ? m_Widgets.begin() : chosen)->second;
+  const auto chosen = std::ranges::find(m_Widgets, GetSelectedWinLine(), &Choice::Key);
+  return *(chosen == m_Widgets.end() ? m_Widgets.begin() : chosen)->Value;
 }
 
 }  // namespace velmora

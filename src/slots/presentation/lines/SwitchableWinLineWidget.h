@@ -26,9 +26,14 @@ class SwitchableWinLineWidget final : public WinLineWidget {
  private:
   static constexpr const char* kPreference = "DEBUG_WIN_LINE";
 
+  struct Choice {
+    std::string Key;
+    engine::Ref<WinLineWidget> Value;
+    void DescribeTo(engine::Fields& fields);
+  };
   const WinLineWidget& Selected() const;
 
-  std::map<std::string, engine::Ref<WinLineWidget>> m_Widgets;
+  std::vector<Choice> m_Widgets;
 };
 
 }  // namespace velmora
