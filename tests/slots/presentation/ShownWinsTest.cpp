@@ -1,3 +1,5 @@
+#include "engine/time/FrameLoop.h"
+#include "framework/app/VeylEventsHandler.h"
 #include "framework/random/SeedRandom.h"
 #include "slots/outcome/GameSettingsTest.h"
 #include "slots/outcome/SlotComponentLocator.h"
@@ -40,6 +42,22 @@ TEST_F(ShownWinsTest, WhatIsShownIsWhatIsPaid) {
     }
     // A grid of Crown Jewels has too many wins to tell one by one.
     EXPECT_EQ(mostShown < mostWins, profile.GroupBySymbol);
+  }
+}
+
+TEST_F(ShownWinsTest, TakeTheirTimeInASlotWithoutLines) {
+  context->SetVeylEvents(engine::Make<VeylEventsHandler>());
+  const auto slot =
+      engine::Make<SimpleSlotContext>(context, Setting<SlotSettings>("GoldenOrchard"));
+  const SimpleSlotWinLineAnimationProvider lines(engine::Make<SlotPresentation>(
+      engine::Ref<ISlotContext>(*slot), BasicSlotAnimationProviderSetup()));
+  for (const auto& [command, seconds] :
+       {std::pair(lines.ShowAllLinesAtOnceCommand({}), 0.7), {lines.ShowLineCommand(0), 1.1}}) {
+    const engine::Task<> wins = command->PlayAsync();
+    engine::Frames().Run(seconds - 0.1);
+    EXPECT_FALSE(wins.IsFinished());
+    engine::Frames().Run(0.2);
+    EXPECT_TRUE(wins.IsFinished());
   }
 }
 

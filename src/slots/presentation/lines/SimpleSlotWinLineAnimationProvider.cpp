@@ -2,6 +2,7 @@
 
 #include "engine/math/EffectRandom.h"
 #include "framework/animation/CallbackCommand.h"
+#include "framework/animation/DelayAnimationCommand.h"
 #include "framework/animation/SequenceAnimationCommand.h"
 
 namespace velmora {
@@ -38,8 +39,8 @@ SimpleSlotWinLineAnimationProvider::SimpleSlotWinLineAnimationProvider(
 
 Command SimpleSlotWinLineAnimationProvider::ShowAllLinesAtOnceCommand(
     const SpinResult& result) const {
-  if (!m_Widget) return AnimationCommand::Empty();
   const SlotWinLinesProfilesSettings& profile = m_Presentation->winLines;
+  if (!m_Widget) return Make<DelayAnimationCommand>(profile.MultiLinesVisibilityDuration);
   return InTurn({m_Widget->GetMultiLineAnimationTask(
                      ChooseLines(result.winDefinitions, profile.MaxVisibleWinLines),
                      profile.MultiLinesVisibilityDuration),
@@ -55,9 +56,9 @@ Command SimpleSlotWinLineAnimationProvider::SetLinesCommand(
 }
 
 Command SimpleSlotWinLineAnimationProvider::ShowLineCommand(int index) const {
-  if (!m_Widget) return AnimationCommand::Empty();
-  return m_Widget->GetWinLineAnimationTask(index,
-                                           m_Presentation->winLines.SingleLineVisibilityDuration);
+  const float seconds = m_Presentation->winLines.SingleLineVisibilityDuration;
+  if (!m_Widget) return Make<DelayAnimationCommand>(seconds);
+  return m_Widget->GetWinLineAnimationTask(index, seconds);
 }
 
 Command SimpleSlotWinLineAnimationProvider::ClearCommand() const {

@@ -5,7 +5,8 @@
 
 namespace velmora {
 
-// Shows lines on the slot's widget for them. Without one its commands are empty.
+// Shows lines on the slot's widget for them. Where none is shown, that takes its time all the same:
+// the winning symbols are seen meanwhile.
 class SimpleSlotWinLineAnimationProvider final : public engine::Object {
  public:
   explicit SimpleSlotWinLineAnimationProvider(std::shared_ptr<const SlotPresentation> presentation);

@@ -100,7 +100,7 @@ void WinLineWidget::Refresh() {
 }
 
 std::shared_ptr<AnimationCommand> WinLineWidget::GetWinLineAnimationTask(int index, float seconds) {
-  if (m_SkipIndexedLines) return AnimationCommand::Empty();
+  if (m_SkipIndexedLines) return engine::Make<DelayAnimationCommand>(seconds);
   return engine::Make<ShowLinesAnimationCommand>(
       *this, [this, index] { ShowLine(index); }, seconds);
 }
