@@ -5,12 +5,14 @@
 
 #include "engine/canvas/Button.h"
 #include "engine/draw/MadeContent.h"
+#include "engine/motion/Puppet.h"
 #include "engine/object/Disposal.h"
 #include "engine/scene/SceneManager.h"
 #include "engine/sound/AudioOutput.h"
 #include "engine/sound/Mixer.h"
 #include "engine/task/Waits.h"
 #include "engine/time/FrameLoop.h"
+#include "framework/settings/SettingsManager.h"
 #include "HasContent.h"
 #include "LogCapture.h"
 #include "slots/presentation/highwin/SlotHighWinScreen.h"
@@ -54,6 +56,19 @@ TEST_F(WinsDemoTest, TheNextSpinEndsAWinAtAnyMoment) {
     EXPECT_TRUE(play.IsFinished()) << seconds;
     EXPECT_FALSE(next.IsFinished()) << seconds;
     play = next;
+  }
+}
+
+TEST_F(WinsDemoTest, AllWinnersMayCheerWithEachLine) {
+  for (const auto& profile : BaseSettingsManager::GetAll<SlotWinLinesProfilesSettings>()) {
+    profile->WinLineAnimationType = WinLineAnimationType::Parallel;
+  }
+  Forget(PlayFirst({400}));
+  for (int i = 0; i < 20; ++i) {
+    engine::Frames().Run(0.2);
+    for (auto* symbol : engine::Scenes().FindNode("Reels")->FindAllInChildren<engine::Puppet>()) {
+      EXPECT_LE(symbol->Motions().size(), 2) << "it begins anew before it has ended";
+    }
   }
 }
 

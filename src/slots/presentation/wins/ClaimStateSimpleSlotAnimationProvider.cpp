@@ -110,17 +110,8 @@ Command ClaimStateSimpleSlotAnimationProvider::ShowWinLineSequenceCommand(
   lines.push_back(Make<DelayAnimationCommand>(kRestSeconds, AnimationSkipMode::SkipWhenPlaying));
   const auto sequence = Make<SequenceAnimationCommand>(std::move(lines));
   sequence->OnForceCompleteEarlyOut();
-  Command round = sequence;
-  if (AnimatesAllSymbols()) {
-    const auto symbols = [this, context, result] {
-      return m_Symbols.CreateWinSymbolsWinAnimationTask(context, result);
-    };
-    round = Make<ParallelAnimationCommand>(
-        AnimationCommands{Make<LoopedAnimationCommand>(symbols), sequence},
-        ParallelOptions{.waitForFirst = true});
-  }
-  if (sounds == Sounds::Off) return round;
-  return Together({GetWinSoundCommand(*result), round});
+  if (sounds == Sounds::Off) return sequence;
+  return Together({GetWinSoundCommand(*result), sequence});
 }
 
 Command ClaimStateSimpleSlotAnimationProvider::ShowWinLineCommand(
@@ -131,6 +122,7 @@ Command ClaimStateSimpleSlotAnimationProvider::ShowWinLineCommand(
   if (withSound) commands.push_back(GetLineSoundCommand(context, *result, win));
   if (AnimatesAllSymbols()) {
     commands.push_back(m_Order.GetSymbolsSortingOrderCommand(*result));
+    commands.push_back(m_Symbols.CreateWinSymbolsWinAnimationTask(context, result));
   } else {
     commands.push_back(m_Order.GetWinLineSymbolsOrderCommand(win));
     commands.push_back(
