@@ -83,14 +83,15 @@ Command ClaimStateSimpleSlotAnimationProvider::ConstructWinLinesWithAnimation(
   const bool isLong = type == WinLinesAnimationType::SingleIteration &&
                       result->winDefinitions.size() > kMostInTurn;
   if (context.autoSpin || isLong) return GetAutoSpinClaimSymbolsCommand(context, result, sounds);
+  const Command winSound = GetWinSoundCommand(*result, sounds);
   const Command firstRound = ShowWinLineSequenceCommand(context, result, sounds);
   if (type == WinLinesAnimationType::SingleIteration) {
-    return InTurn({firstRound, GetClaimSoundCommand(sounds)});
+    return InTurn({Together({winSound, firstRound}), GetClaimSoundCommand(sounds)});
   }
   const auto nextRound = [this, context, result] {
     return ShowWinLineSequenceCommand(context, result, Sounds::Off);
   };
-  return InTurn({firstRound, Make<LoopedAnimationCommand>(nextRound)});
+  return Together({winSound, InTurn({firstRound, Make<LoopedAnimationCommand>(nextRound)})});
 }
 
 Command ClaimStateSimpleSlotAnimationProvider::GetAutoSpinClaimSymbolsCommand(
@@ -110,8 +111,7 @@ Command ClaimStateSimpleSlotAnimationProvider::ShowWinLineSequenceCommand(
   lines.push_back(Make<DelayAnimationCommand>(kRestSeconds, AnimationSkipMode::SkipWhenPlaying));
   const auto sequence = Make<SequenceAnimationCommand>(std::move(lines));
   sequence->OnForceCompleteEarlyOut();
-  if (sounds == Sounds::Off) return sequence;
-  return Together({GetWinSoundCommand(*result), sequence});
+  return sequence;
 }
 
 Command ClaimStateSimpleSlotAnimationProvider::ShowWinLineCommand(
@@ -151,11 +151,13 @@ Command ClaimStateSimpleSlotAnimationProvider::GetLineSoundCommand(
           .pitch = AnimatesAllSymbols() ? GetAudioPitch(context.speedMultiplier) : 1});
 }
 
-Command ClaimStateSimpleSlotAnimationProvider::GetWinSoundCommand(const SpinResult& result) const {
-  const WinMultipliesSoundSetup& sounds =
+Command ClaimStateSimpleSlotAnimationProvider::GetWinSoundCommand(const SpinResult& result,
+                                                                  Sounds sounds) const {
+  if (sounds == Sounds::Off) return nullptr;
+  const WinMultipliesSoundSetup& setup =
       m_Presentation->setup.SlotSoundSetup.WinSoundsSetup.WinSounds;
   return Make<PlayAudioActionAnimationCommand>(
-      sounds.GetAudioAction(m_Presentation->WinTypeOf(result), result.winMultiplier),
+      setup.GetAudioAction(m_Presentation->WinTypeOf(result), result.winMultiplier),
       PlayAudioActionAnimationCommand::Options{.waitForFinish = true});
 }
 

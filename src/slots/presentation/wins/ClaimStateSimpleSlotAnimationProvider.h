@@ -50,7 +50,7 @@ class ClaimStateSimpleSlotAnimationProvider final : public engine::Object {
   bool AnimatesAllSymbols() const;
   Command GetLineSoundCommand(const SlotAnimationContext& context, const SpinResult& result,
                               const WinDefinition& win) const;
-  Command GetWinSoundCommand(const SpinResult& result) const;
+  Command GetWinSoundCommand(const SpinResult& result, Sounds sounds) const;
   Command GetClaimSoundCommand(Sounds sounds) const;
 
   std::shared_ptr<const SlotPresentation> m_Presentation;
