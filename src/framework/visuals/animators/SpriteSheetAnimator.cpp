@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/scene/EventList.h"
 #include "engine/scene/Node.h"
 #include "engine/task/Waits.h"
 #include "engine/time/Clock.h"
@@ -24,6 +25,9 @@ ENGINE_DESCRIBE(SpriteSheetAnimator) {
   fields.Add("Speed", m_Speed);
   fields.Add("PlayAutomatically", m_PlayAutomatically);
 }
+
+ENGINE_OPERATION(SpriteSheetAnimator, Play);
+ENGINE_OPERATION(SpriteSheetAnimator, Stop);
 
 void SpriteSheetAnimator::OnEnabled() {
   if (m_PlayAutomatically) Play();
