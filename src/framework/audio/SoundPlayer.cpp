@@ -16,6 +16,7 @@ ENGINE_DESCRIBE(SoundPlayer) {
 
 ENGINE_OPERATION(SoundPlayer, Play);
 ENGINE_OPERATION(SoundPlayer, Stop);
+ENGINE_OPERATION(SoundPlayer, Reset);
 
 void SoundPlayer::Play() {
   AudioController* const controller = AudioController::OrMain(m_ParentController);

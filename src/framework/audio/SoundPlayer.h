@@ -11,7 +11,7 @@ namespace velmora {
 //
 //   "SoundPlayer": {"m_Action": "click", "m_PlayOnEvent": "ClickUp"}
 //
-// Events may call Play and Stop, too. A button that can't be clicked is silent.
+// Events may call Play, Stop and Reset, too. A button that can't be clicked is silent.
 class SoundPlayer final : public ScreenWidget,
                           public engine::IPointerPress,
                           public engine::IPointerClick {

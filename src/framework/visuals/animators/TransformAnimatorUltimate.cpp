@@ -30,6 +30,7 @@ ENGINE_DESCRIBE(TransformAnimatorUltimate) {
 ENGINE_OPERATION(TransformAnimatorUltimate, ResetTimers);
 ENGINE_OPERATION(TransformAnimatorUltimate, Play);
 ENGINE_OPERATION(TransformAnimatorUltimate, Stop);
+ENGINE_OPERATION(TransformAnimatorUltimate, SetToDefault);
 
 void TransformAction::DescribeTo(engine::Fields& fields) {
   fields.Add("Event", Event);

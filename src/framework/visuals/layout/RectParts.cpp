@@ -24,6 +24,7 @@ ENGINE_DESCRIBE(RectMask2DAdvanced) {
   fields.Add("m_UpdateAlways", m_UpdateAlways);
   fields.Add("m_UpdateAtStart", m_UpdateAtStart);
 }
+ENGINE_OPERATION(RectMask2DAdvanced, RecalculatePadding);
 
 void RectMask2DAdvanced::OnResized() {
   if (m_UpdateAlways || (m_UpdateAtStart && !m_HasStarted)) RecalculatePadding();
