@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "framework/services/ContextInitializers.h"
 #include "framework/services/Locator.h"
 #include "services/ChannelId.h"
 
@@ -26,6 +27,15 @@ void OfferService::Initialize(engine::Ref<IContext> context) {
   m_TimeService = context->Services().Get<ITimeService>();
   m_LevelProgressService = context->Services().Get<LevelProgressService>();
   m_PayerTierService = context->Services().Get<PayerTierService>();
+  m_Conditions.clear();
+  for (const OfferSettings* offer : m_Settings->GetOffers()) {
+    if (!offer->Condition) continue;
+    auto condition = offer->Condition->CreateInstance();
+    if (auto* object = dynamic_cast<engine::Object*>(condition.get())) {
+      ContextInitializers::For(context).TryInit(*object);
+    }
+    m_Conditions[offer] = std::move(condition);
+  }
   Messages().Subscribe(ChannelId::Shop::PRODUCT_PURCHASE_RESULT, *this,
                        &OfferService::OnProductPurchased);
 }
@@ -42,17 +52,21 @@ OffersData::Offer* OfferService::FindOpened(const OfferSettings& offer) const {
   return found == m_Data->Offers.end() ? nullptr : &*found;
 }
 
+bool OfferService::IsDue(const OfferSettings& offer) const {
+  if (offer.Level > m_LevelProgressService->GetLevel() || FindOpened(offer)) return false;
+  const auto condition = m_Conditions.find(&offer);
+  return condition == m_Conditions.end() || condition->second->IsTrue();
+}
+
 bool OfferService::IsLevelMilestone() const {
-  return std::ranges::any_of(m_Settings->GetOffers(), [this](const OfferSettings* offer) {
-    return offer->Level <= m_LevelProgressService->GetLevel() && !FindOpened(*offer);
-  });
+  return std::ranges::any_of(m_Settings->GetOffers(),
+                             [this](const OfferSettings* offer) { return IsDue(*offer); });
 }
 
 void OfferService::ActivateNextOffer() {
   OfferSettings* next = nullptr;
   for (OfferSettings* offer : m_Settings->GetOffers()) {
-    if (offer->Level > m_LevelProgressService->GetLevel() || FindOpened(*offer)) continue;
-    if (!next || offer->Level < next->Level) next = offer;
+    if (IsDue(*offer) && (!next || offer->Level < next->Level)) next = offer;
   }
   if (!next) return;
   m_Data->Offers.push_back({OfferID(*next), m_TimeService->UtcNow() + next->Duration});

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <map>
+
 #include "economy/levels/LevelProgressService.h"
 #include "economy/offers/OffersData.h"
 #include "economy/segmentation/PayerTierService.h"
@@ -19,7 +21,7 @@ class OfferService final : public engine::Object, public IInitializeWithContext<
   void Initialize(engine::Ref<IContext> context) override;
   void DeInitialize() override;
 
-  // Whether one is due: its level is reached, and it was never open.
+  // Whether one is due: its level is reached, its condition holds, and it was never open.
   bool IsLevelMilestone() const;
   // The lowest that is due. Were all opened at once, only the dearest would ever show by itself.
   void ActivateNextOffer();
@@ -40,8 +42,10 @@ class OfferService final : public engine::Object, public IInitializeWithContext<
  private:
   void OnProductPurchased(SettingsID<ShopProductSettings> product, bool success);
   OffersData::Offer* FindOpened(const OfferSettings& offer) const;
+  bool IsDue(const OfferSettings& offer) const;
 
   engine::Ref<OffersSettingsCollection> m_Settings;
+  std::map<const OfferSettings*, std::shared_ptr<ICondition>> m_Conditions;
   engine::Ref<OffersData> m_Data;
   engine::Ref<ITimeService> m_TimeService;
   engine::Ref<LevelProgressService> m_LevelProgressService;

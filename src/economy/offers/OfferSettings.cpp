@@ -14,6 +14,7 @@ void PayerTierProduct::DescribeTo(engine::Fields& fields) {
 ENGINE_DESCRIBE(OfferSettings) {
   SettingObject::DescribeTo(fields);
   fields.Add("Level", Level);
+  fields.Add("Condition", Condition);
   fields.Add("Duration", Duration);
   fields.Add("Product", Product);
   fields.Add("PayerTierProducts", PayerTierProducts);

@@ -3,6 +3,7 @@
 #include "economy/segmentation/PayerTierSettings.h"
 #include "economy/shop/ShopProductSettings.h"
 #include "engine/time/TimeSpan.h"
+#include "framework/core/SerializedCondition.h"
 
 namespace velmora {
 
@@ -22,6 +23,7 @@ class OfferSettings final : public SettingObject {
   bool HasProduct(const ShopProductID& product) const;  // of any tier
 
   std::int32_t Level = 0;
+  std::shared_ptr<SerializedCondition> Condition;  // what it waits for besides; may be missing
   engine::TimeSpan Duration;
   ShopProductID Product;
   std::vector<PayerTierProduct> PayerTierProducts;

@@ -2,8 +2,10 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/data/Json.h"
 #include "services/ChannelId.h"
 #include "slots/runtime/HeadlessSlot.h"
+#include "slots/runtime/scripted/SlotUserData.h"
 
 namespace velmora {
 namespace {
@@ -42,6 +44,23 @@ TEST_F(OfferServiceTest, EachLevelOpensItsOfferOnceUntilItIsBoughtOrOver) {
   EXPECT_THAT(Active(), testing::IsEmpty());
   offers.ActivateNextOffer();
   EXPECT_THAT(Active(), testing::IsEmpty());
+}
+
+TEST_F(OfferServiceTest, MayWaitForMoreThanItsLevel) {
+  for (OfferSettings* offer : BaseSettingsManager::Get<OffersSettingsCollection>()->GetOffers()) {
+    if (offer->Level != 5) continue;
+    offer->Condition = engine::FromJson<std::shared_ptr<SerializedCondition>>(
+        R"({"$type": "SpinCountSerializedCondition", "m_SpinCount": {"m_Value": 2}})", "offer");
+  }
+  offers.DeInitialize();
+  offers.Initialize(engine::Ref<IContext>(game.context));
+  SetLevel(5);
+  for (const bool isDue : {false, false, true}) {
+    EXPECT_EQ(offers.IsLevelMilestone(), isDue);
+    offers.ActivateNextOffer();
+    EXPECT_THAT(Active(), testing::SizeIs(isDue));
+    game.data->Get<SlotUserData>()->RegisterSpin(SlotWinType::NoWin, false);
+  }
 }
 
 TEST_F(OfferServiceTest, EndsWithItsPurchaseAlsoWhenThatRaisesThePlayersTier) {
