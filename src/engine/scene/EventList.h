@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/data/Fields.h"
+#include "engine/data/Variant.h"
 #include "engine/object/Ref.h"
 #include "engine/object/Signal.h"
 
@@ -17,13 +18,17 @@ class Node;
 //   "Opened": [["Panel", "Play"]]                      in a template: Play on the node Panel
 //   ENGINE_OPERATION(Intro, Play);                     in Intro.cpp, offers it to templates
 //
-// Every node has Show and Hide.
+// Every node has Show and Hide. An operation may want a value, the third entry of its call:
+//
+//   "Opened": [["Panel", "PlayFrom", 0.5]]
+//   ENGINE_VALUE_OPERATION(Intro, PlayFrom, float);
 class EventList : public Signal<> {
  public:
   // An entry of the template.
   struct Call {
     Ref<Node> target;
     std::string operation;
+    Variant value = {};
     void DescribeTo(Fields& fields);
   };
 
@@ -40,18 +45,32 @@ class EventList : public Signal<> {
   std::vector<Call> m_Calls;
 };
 
-// Calls a component if it is of the operation's class.
-using Operation = bool (*)(Object& object);
+// Calls a component if it is of the operation's class and the value is what it wants.
+using Operation = bool (*)(Object& object, const Variant& value);
 struct OperationRegistration {
   OperationRegistration(const char* name, Operation operation);
 };
+// False: it is of another kind.
+bool ReadOperationValue(const Variant& from, const ValueType& type, void* value);
 
 }  // namespace engine
 
-#define ENGINE_OPERATION(Class, Method)                           \
-  static const ::engine::OperationRegistration g_##Class##Method( \
-      #Method, [](::engine::Object& object) {                     \
-        auto* target = dynamic_cast<Class*>(&object);             \
-        if (target) target->Method();                             \
-        return target != nullptr;                                 \
+#define ENGINE_OPERATION(Class, Method)                                       \
+  static const ::engine::OperationRegistration g_##Class##Method(             \
+      #Method, [](::engine::Object& object, const ::engine::Variant& value) { \
+        auto* target = dynamic_cast<Class*>(&object);                         \
+        if (!target || !value.IsNull()) return false;                         \
+        target->Method();                                                     \
+        return true;                                                          \
+      })
+
+#define ENGINE_VALUE_OPERATION(Class, Method, Type)                                           \
+  static const ::engine::OperationRegistration g_##Class##Method##Value(                      \
+      #Method, [](::engine::Object& object, const ::engine::Variant& from) {                  \
+        auto* target = dynamic_cast<Class*>(&object);                                         \
+        Type value{};                                                                         \
+        if (!target || !::engine::ReadOperationValue(from, ::engine::TypeOf<Type>(), &value)) \
+          return false;                                                                       \
+        target->Method(value);                                                                \
+        return true;                                                                          \
       })

@@ -11,6 +11,7 @@
 #include "engine/scene/TemplateText.h"
 #include "engine/task/ThreadPool.h"
 #include "engine/time/FrameLoop.h"
+#include "LogCapture.h"
 
 namespace engine {
 namespace {
@@ -23,6 +24,7 @@ class Counter final : public Component {
   const Ref<Label>& GetLabel() const { return m_Label; }
   const Ref<Node>& GetSelf() const { return m_Self; }
   void Raise() { ++m_Count; }
+  void Raise(int by) { m_Count += by; }
 
  private:
   void OnAwake() override { m_IsAwake = true; }
@@ -39,6 +41,7 @@ ENGINE_DESCRIBE(Counter) {
   fields.Add("Self", m_Self);
 }
 ENGINE_OPERATION(Counter, Raise);
+ENGINE_VALUE_OPERATION(Counter, Raise, int);
 
 class TemplateTest : public testing::Test {
  protected:
@@ -78,6 +81,16 @@ TEST_F(TemplateTest, CopiesLeadToTheirOwnParts) {
   EXPECT_TRUE(first.FindChild("Row")->IsActive());
   EXPECT_FALSE(second.FindChild("Row")->IsActive());
   EXPECT_EQ(Instantiate(*second.Find<Counter>(), first).GetCount(), 4);
+}
+
+TEST_F(TemplateTest, CallsMayCarryAValue) {
+  Node& node = Make(R"({"Name": "Box", "Counter": {}, "Button": {
+      "Clicked": [[".", "Raise"], [".", "Raise", 5], [".", "Raise", "x"]]}})");
+  LogCapture log;
+  node.Find<Button>()->Click();
+  EXPECT_EQ(node.Find<Counter>()->GetCount(), 6);
+  EXPECT_THAT(log.Lines(),
+              testing::ElementsAre(R"(Nothing on "Box" has an operation Raise for "x")"));
 }
 
 TEST_F(TemplateTest, AnotherThreadReadsThemToo) {

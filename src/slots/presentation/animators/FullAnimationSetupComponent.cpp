@@ -34,6 +34,8 @@ ENGINE_DESCRIBE(SymbolFullAnimationSetupComponent) {
 ENGINE_DESCRIBE(FeatureGameFullAnimationSetupComponent) {
   BaseFullAnimationSetupComponent::DescribeTo(fields);
 }
+ENGINE_VALUE_OPERATION(BaseFullAnimationSetupComponent, ForceCompleteAnimTask, int);
+ENGINE_VALUE_OPERATION(BaseFullAnimationSetupComponent, ForceCompleteAndClearAnimTask, int);
 ENGINE_OPERATION(BaseFullAnimationSetupComponent, ForceCompleteAllPlayingTasks);
 
 bool BaseFullAnimationSetupComponent::StateAnimations::ShouldPlay(

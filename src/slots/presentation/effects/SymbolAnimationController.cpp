@@ -2,12 +2,16 @@
 
 #include <algorithm>
 
+#include "engine/scene/EventList.h"
+
 namespace velmora {
 
 ENGINE_DESCRIBE(SymbolAnimationController) {
   fields.Add("m_PlayableAnimation", m_PlayableAnimation);
   fields.Add("m_Animations", m_Animations);
 }
+ENGINE_VALUE_OPERATION(SymbolAnimationController, PlayAnimation,
+                       SymbolAnimationController::AnimationType);
 
 void SymbolAnimationController::AnimationSetup::DescribeTo(engine::Fields& fields) {
   fields.Add("m_Type", m_Type);

@@ -4,7 +4,10 @@
 
 namespace velmora {
 
-// Lets one PlayableAnimation play what a symbol does at a moment.
+// Lets one PlayableAnimation play what a symbol does at a moment, which events of its template
+// tell:
+//
+//   "OnResetEvent": [["Cherry", "PlayAnimation", "Reset"]]
 class SymbolAnimationController final : public engine::Component {
   ENGINE_TYPE(SymbolAnimationController)
  public:

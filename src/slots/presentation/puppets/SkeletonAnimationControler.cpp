@@ -22,6 +22,7 @@ ENGINE_DESCRIBE(SkeletonAnimationControler) {
 }
 
 ENGINE_OPERATION(SkeletonAnimationControler, PlayAnimation);
+ENGINE_VALUE_OPERATION(SkeletonAnimationControler, PlayAnimation, int);
 ENGINE_OPERATION(SkeletonAnimationControler, Restart);
 ENGINE_OPERATION(SkeletonAnimationControler, ClearAnimation);
 
