@@ -29,6 +29,7 @@ std::shared_ptr<ISlotModule> FreeSpinMultiplierFeatureGameModuleSettings::Create
     Refuse("FeatureBrainID", "names no archetype that has a brain");
   }
   if (FeatureRepetitionCount.GetWeightSum() <= 0) Refuse("FeatureRepetitionCount", "is empty");
+  if (!WinMultiplier.IsWin()) Refuse("WinMultiplier", "must be above 0");
   return engine::Make<FreeSpinMultiplierFeatureGameModule>(*this, seed);
 }
 

@@ -12,6 +12,9 @@ ENGINE_DESCRIBE(WinMultiplierSequenceProviderSettings) {
 std::shared_ptr<ISlotComponent> WinMultiplierSequenceProviderSettings::CreateComponent(
     const SlotSettings&) const {
   if (MultiplierSequence.empty()) Refuse("MultiplierSequence", "is empty");
+  if (!std::ranges::all_of(MultiplierSequence, &WinMultiplier::IsWin)) {
+    Refuse("MultiplierSequence", "must be above 0");
+  }
   return engine::Make<WinMultiplierSequenceProvider>(*this);
 }
 

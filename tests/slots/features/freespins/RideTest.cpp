@@ -1,5 +1,6 @@
 #include "framework/animation/DelayAnimationCommand.h"
 #include "slots/features/FeatureGameTest.h"
+#include "slots/features/freespins/FreeSpinMultiplierFeatureGameModuleSettings.h"
 #include "slots/runtime/FreeSpinsFeatureGameContext.h"
 
 namespace velmora {
@@ -74,6 +75,15 @@ TEST_F(RideTest, BeginsOnlyWithItsOwnSpin) {
   module->StartFeatureGame();
   slot->slot->DebugSymbolGrid(*slot->slot->Seats().prototypeProvider->GetPrototype({}));
   slot->StepUntil([this] { return ride->GameActive(); });
+}
+
+TEST_F(RideTest, RefusesToMultiplyItsWinsByNothing) {
+  using Settings = FreeSpinMultiplierFeatureGameModuleSettings;
+  const auto& settings = dynamic_cast<const Settings&>(module->Context()->FeatureSettings());
+  const_cast<Settings&>(settings).WinMultiplier = {};
+  EXPECT_THAT([this] { slot->settings->CreateSlot(); },
+              testing::ThrowsMessage<std::runtime_error>(
+                  testing::HasSubstr("WinMultiplier: must be above 0")));
 }
 
 }  // namespace
