@@ -14,7 +14,7 @@ using engine::Make;
 using engine::Node;
 using engine::Sequence;
 
-std::string ToText(WinMultiplier multiplier) { return "×" + multiplier.ToText("0.#"); }
+std::string ToText(WinMultiplier multiplier) { return "×" + multiplier.ToText("0.##"); }
 
 }  // namespace
 

@@ -11,7 +11,7 @@ ENGINE_DESCRIBE(FreeSpinMultiplierFeatureStartScreen) {
 
 engine::Task<> FreeSpinMultiplierFeatureStartScreen::OnSetupBeforeShow(
     FreeSpinMultiplierFeatureStartScreenParams params) {
-  m_MultiplierText->SetText(m_MultiplierPrefix + params.Multiplier.ToText("F0") +
+  m_MultiplierText->SetText(m_MultiplierPrefix + params.Multiplier.ToText("0.##") +
                             m_MultiplierSuffix);
   return FreeSpinFeatureStartScreenBase::OnSetupBeforeShow(std::move(params));
 }
