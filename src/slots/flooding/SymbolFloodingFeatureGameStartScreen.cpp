@@ -17,6 +17,7 @@ constexpr double kSecondsOfMore = 1;  // the same in the middle of a ride
 ENGINE_DESCRIBE(SymbolFloodingFeatureGameStartScreen) {
   FreeSpinFeatureStartScreenBase::DescribeTo(fields);
   fields.Add("SymbolSelector", m_SymbolSelector);
+  fields.Add("AboutSymbol", m_AboutSymbol);
   fields.Add("RollSound", m_RollSound);
   fields.Add("ChosenSound", m_ChosenSound);
 }
@@ -28,6 +29,7 @@ engine::Task<> SymbolFloodingFeatureGameStartScreen::OnSetupBeforeShow(
   m_IsClosing = false;
   m_SelectionCompleted = data.FeatureSymbolPickup.empty();
   m_SymbolSelector->GetNode().SetActive(!m_SelectionCompleted);
+  for (const auto& node : m_AboutSymbol) node->SetActive(!m_SelectionCompleted);
   return FreeSpinFeatureStartScreenBase::OnSetupBeforeShow(std::move(data));
 }
 

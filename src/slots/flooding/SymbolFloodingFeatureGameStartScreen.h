@@ -32,6 +32,7 @@ class SymbolFloodingFeatureGameStartScreen final
   engine::Task<> RunSymbolsSelection();
 
   engine::Ref<engine::Image> m_SymbolSelector;
+  std::vector<engine::Ref<engine::Node>> m_AboutSymbol;  // shown with it
   AudioActionSettingsId m_RollSound;
   AudioActionSettingsId m_ChosenSound;
 
