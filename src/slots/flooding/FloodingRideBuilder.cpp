@@ -203,12 +203,15 @@ std::optional<FloodingRideBuilder::Spin> FloodingRideBuilder::MakeTrigger(IRando
                                                                           std::int64_t win,
                                                                           int run) {
   const int symbols = std::min<int>(run, std::ssize(m_Plan.symbols));
+  const int withOwn = std::min<int>(run + 1, std::ssize(m_Plan.symbols));
   const WinMultiplier rest{std::max<std::int64_t>(m_Rest, 0)};
   const auto tryWith = [&](const Spin& spin) -> std::optional<Spin> {
     auto clean = m_Triggers.TryCreate(random, *spin.clean, kTriggerSymbols, rest, *m_WinProcessor,
                                       std::span(m_Plan.symbols).first(symbols));
     if (!clean) return std::nullopt;
-    Spin trigger = MakeSpin(std::move(clean), symbols);
+    Spin trigger = MakeSpin(std::move(clean), withOwn);
+    // So many of its own run's symbol would wait for a flood that doesn't come.
+    if (withOwn > symbols && trigger.floods.back().reels != 0) return std::nullopt;
     trigger.isTrigger = true;
     return trigger;
   };

@@ -62,9 +62,9 @@ TEST_F(FloodingRideTest, WinsWhatWasDrawnWithEachFloodFillingItsReels) {
       ASSERT_TRUE(spin);
       ASSERT_EQ(ride->ShouldTrigger(), ride->Settings.IsStartPrototype(*spin->CleanResult->grid));
       ASSERT_LE(std::ssize(spin->FloodedPrototypes), runs);
+      const SymbolGrid& clean = *spin->CleanResult->grid;
       for (const FloodingPrototype& flood : spin->FloodedPrototypes) {
         ++floods;
-        const SymbolGrid& clean = *spin->CleanResult->grid;
         for (int x = 0; x < clean.Width(); ++x) {
           const bool isFlooded = std::ranges::count(clean.Cylinder(x), flood.FloodingSymbol) > 0;
           const auto count =
@@ -74,6 +74,17 @@ TEST_F(FloodingRideTest, WinsWhatWasDrawnWithEachFloodFillingItsReels) {
         const SlotSymbolSettingId symbol = settings.GetSymbolId(flood.FloodingSymbol);
         const auto run = std::ranges::find(ride->FeatureSymbols, symbol);
         ASSERT_LT(run - ride->FeatureSymbols.begin(), runs) << "floods too early";
+      }
+      for (int run = 0; run < runs; ++run) {
+        const SlotSymbolSettingId& symbol = ride->FeatureSymbols[run];
+        int reels = 0;
+        for (int x = 0; x < settings.SlotLayout.Size.x; ++x) {
+          reels += std::ranges::count(clean.Cylinder(x), symbol->SymbolIndex) > 0;
+        }
+        ASSERT_EQ(std::ranges::count(spin->FloodedPrototypes, symbol->SymbolIndex,
+                                     &FloodingPrototype::FloodingSymbol),
+                  symbol->GetBestWinOccurenceWin(reels).IsWin())
+            << "none that could flood stays as it is";
       }
       if (ride->ShouldTrigger()) {
         ride->Extend();
