@@ -15,7 +15,6 @@ class ReminderWidget final : public ScreenWidget, public IInitializeWithContext<
   void DeInitialize() override {}
 
  private:
-  void OnShow(bool isOnTop) override { m_IsShowing = false; }
   void OnUpdate(float time, bool isTopScreen) override;
   void ShowNext();
   bool IsQuiet() const;

@@ -30,9 +30,12 @@ void NotificationPanelController::OnAwake() {
 }
 
 void NotificationPanelController::OnDisabled() {
-  m_PanelQueue.clear();
+  const auto gone = std::exchange(m_PanelQueue, {});
   for (const auto& panel : m_Panels) {
     if (panel) panel->SetActive(false);
+  }
+  for (const Request& request : gone) {
+    if (request.onEnd) request.onEnd();
   }
 }
 

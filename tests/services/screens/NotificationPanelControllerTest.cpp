@@ -51,6 +51,15 @@ TEST(NotificationPanelControllerTest, ShowsPanelsOneAfterAnother) {
   EXPECT_EQ(seen(), "");
   EXPECT_EQ(calls, "+A-A+B-B");
 
+  // The player leaves the scene while one shows.
+  show(0, Behaviour::DoNothing);
+  engine::Frames().Run(1);
+  panels.GetNode().SetActive(false);
+  EXPECT_EQ(calls, "+A-A+B-B+A-A");
+  panels.GetNode().SetActive(true);
+  engine::Frames().Run(1);
+  EXPECT_EQ(seen(), "");
+
   engine::Scenes().UnloadAll();
   engine::EndAllWaits();
   engine::FreeDestroyed();
