@@ -13,6 +13,7 @@ ENGINE_DESCRIBE(TweenAnimator) {
   fields.Add("Cycles", m_Cycles);
   fields.Add("Mode", m_Mode);
   fields.Add("PlayOnEnable", m_PlayOnEnable);
+  fields.Add("CompleteOnDisable", m_CompleteOnDisable);
 }
 
 ENGINE_OPERATION(TweenAnimator, Play);

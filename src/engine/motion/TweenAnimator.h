@@ -33,7 +33,7 @@ class TweenAnimator final : public Component {
 
  private:
   void OnEnabled() override;
-  void OnDisabled() override { Stop(); }
+  void OnDisabled() override { m_CompleteOnDisable ? Complete() : Stop(); }
   Sequence Run(float speed, bool reverse);
 
   std::vector<std::shared_ptr<TweenSetupBase>> m_Tweens;
@@ -41,6 +41,7 @@ class TweenAnimator final : public Component {
   int m_Cycles = 1;
   CycleMode m_Mode = CycleMode::Restart;
   bool m_PlayOnEnable = false;
+  bool m_CompleteOnDisable = false;  // instead of staying where it is
   Tween m_Running;
 };
 

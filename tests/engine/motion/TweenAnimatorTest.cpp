@@ -71,6 +71,12 @@ TEST_F(TweenAnimatorTest, PlaysWhileItsNodeIsActive) {
   EXPECT_FALSE(animator.IsPlaying());
   m_Node.SetActive(true);
   EXPECT_EQ(Watch(2), "5,0 10,0 ");
+
+  Add(R"({"CompleteOnDisable": true, "Tweens": [
+      {"$type": "ValueTweenSetup", "Target": ".", "Value": "AnchoredY", "EndValue": 10}]})")
+      .Play();
+  m_Node.SetActive(false);
+  EXPECT_EQ(m_Node.GetAnchoredPosition().y, 10);
 }
 
 TEST_F(TweenAnimatorTest, ATweenWithoutItsTargetIsLeftOut) {
