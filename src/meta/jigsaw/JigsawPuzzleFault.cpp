@@ -27,10 +27,14 @@ Fault FindFault(const JigsawPuzzleImageSettingsCollection& images) {
   return std::nullopt;
 }
 
-Fault FindFault(const JigsawPuzzleAlbumSettingsCollection& albums) {
+Fault FindFault(const JigsawPuzzleAlbumSettingsCollection& albums,
+                const JigsawPuzzleImageSettingsCollection& images) {
   for (const JigsawPuzzleAlbumSettings* album : albums.GetAll()) {
     if (album->Size != kJigsawPuzzleSize) return album->Path() + ", Size: not 4 x 3";
     if (album->Payout < 0) return album->Path() + ", Payout: below 0";
+    for (const JigsawPuzzleImageSettingsId& image : album->PuzzleImages) {
+      if (!images.GetChild(image.GetID())) return album->Path() + ", PuzzleImages: one is missing";
+    }
   }
   if (!albums.GetChild(albums.InitialAlbum.GetID())) return albums.Path() + ", InitialAlbum: none";
   if (albums.ImagesPerVirtualAlbum < 1) return albums.Path() + ", ImagesPerVirtualAlbum: below 1";
@@ -99,7 +103,7 @@ Fault FindFault(const JigsawPuzzleShopSettings& shop, const JigsawPuzzleSettings
 
 Fault FindFault(const JigsawPuzzleSettings& settings) {
   if (auto fault = FindFault(*settings.Images)) return fault;
-  if (auto fault = FindFault(*settings.Albums)) return fault;
+  if (auto fault = FindFault(*settings.Albums, *settings.Images)) return fault;
   if (auto fault = FindVirtualAlbumFault(settings)) return fault;
   if (!settings.Packs->GetChild(settings.TutorialPack.GetID())) {
     return settings.Path() + ", TutorialPack: none";
