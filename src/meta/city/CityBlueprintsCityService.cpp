@@ -22,6 +22,11 @@ void CityBlueprintsCityService::Initialize(engine::Ref<IContext> context) {
   m_NotificationService = context->Services().Get<NotificationService>();
 }
 
+// Who emptied the till by a clock far ahead finds nothing in it to tap, and so to book.
+void CityBlueprintsCityService::OnStart() {
+  if (m_UserData->LastIncomeUTC > m_TimeService->UtcNow() + m_Settings->TillSize) BookIncome();
+}
+
 int CityBlueprintsCityService::GetEarningLevels(
     const CityBlueprintsBuildingSettings& building) const {
   return building.Income + building.RoomCount() * m_Settings->Buildings->RoomLevels();

@@ -10,9 +10,11 @@ namespace velmora {
 // What the city earns. The coins gather in its till, also while the game is closed, until that is
 // full.
 class CityBlueprintsCityService final : public engine::Object,
-                                        public IInitializeWithContext<IContext> {
+                                        public IInitializeWithContext<IContext>,
+                                        public IStarteable {
  public:
   void Initialize(engine::Ref<IContext> context) override;
+  void OnStart() override;
   void DeInitialize() override {}
 
   CurrencyValue GetIncomePerDay() const { return GetIncomePerDay(GetEarningLevels()); }

@@ -99,7 +99,7 @@ TEST_F(CityBlueprintsServiceTest, EachHourEarnsOnce) {
   EXPECT_NEAR(Till(), 2 * hour, 1);
 
   Pass(-24 * 365);  // the clock had been wrong
-  City().Collect();
+  City().OnStart();
   Pass(21);
   EXPECT_NEAR(Till(), 2 * hour, 1);
 }
