@@ -7,13 +7,10 @@ namespace velmora {
 
 ENGINE_DESCRIBE(RefusedTap) { fields.Add("Refused", m_Refused.GetStoredCalls()); }
 
-void RefusedTap::OnPointerDown(const engine::PointerEvent&) {
-  const auto* button = GetNode().Find<engine::Button>();
-  m_IsRefused = button && !button->CanBeClicked();
-}
-
+// The button hears of a tap last: one that works may switch it off.
 void RefusedTap::OnPointerClick(const engine::PointerEvent&) {
-  if (m_IsRefused) m_Refused.Emit();
+  const auto* button = GetNode().Find<engine::Button>();
+  if (button && !button->CanBeClicked()) m_Refused.Emit();
 }
 
 }  // namespace velmora
