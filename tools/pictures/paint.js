@@ -61,7 +61,8 @@ function paintScene(place, scene) {
 function paintSheet(place) {
   const columns = 6, width = 320, height = 300, margin = 20;
   const scenes = Object.keys(scenesOf(place)), shown = new Set();
-  const isNew = ([, {paint}]) => !shown.has(paint) && shown.add(paint);
+  // What only cuts others is no picture by itself.
+  const isNew = ([, {paint, cuts}]) => !cuts && !shown.has(paint) && shown.add(paint);
   const pieces = [
     ...Object.keys(symbolsOf(place)).map((name) => [name]),
     ...Object.keys(place.effects?.effects ?? {}).map((name) => [name]),
