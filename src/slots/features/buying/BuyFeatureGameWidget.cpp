@@ -41,7 +41,6 @@ ENGINE_DESCRIBE(BuyFeatureGameWidget) {
 
 void BuyFeatureGameWidget::Initialize(engine::Ref<ISlotContext> context) {
   ILocator& services = context->Services();
-  // A ride takes the room of all buttons.
   for (const auto& game : services.GetAll<FeatureGameContext>()) {
     game->OnFeatureGameActivation.Connect(*this, &BuyFeatureGameWidget::OnFeatureGameActivation);
   }
@@ -92,7 +91,6 @@ void BuyFeatureGameWidget::Setup(FeatureGamePurchase& purchase,
 
 void BuyFeatureGameWidget::OnFeatureGameActivation(bool active, FeatureGameContext&) {
   m_IsGameOn = active;
-  if (m_Toggle) m_Toggle->GetNode().SetActive(!active);
 }
 
 void BuyFeatureGameWidget::OnBetChanged(const CurrencyValue& newBet, bool) {

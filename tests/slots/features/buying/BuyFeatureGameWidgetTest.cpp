@@ -34,6 +34,8 @@ TEST(BuyFeatureGameWidgetTest, SellsAtTheBetInForce) {
   const auto feature = game.Get<FeatureSlotModule>()->Context();
   for (int i = 0; i < 60 * 60 && !feature->GameActive(); ++i) game.Frame();
   EXPECT_TRUE(feature->GameActive());
+  EXPECT_TRUE(find("BuyFeature")) << "it leaves with its bar";
+  game.Do("wait 0.5");
   EXPECT_FALSE(find("BuyFeature")) << "not in a ride";
 }
 
