@@ -169,7 +169,10 @@ void SlotSpinAnimationManager::OnPhaseChanged(int reel, SpinPhase phase) {
       if (m_StopsSoon) StopSoon();
     }
   }
-  if (phase == SpinPhase::PrototypeStart) m_TimeController->OnReelComes(reel);
+  if (phase == SpinPhase::PrototypeStart) {
+    m_TimeController->OnReelComes(reel);
+    if (m_TimeController->IsForced()) m_Reels[reel]->Stop(true);  // also one that comes by itself
+  }
   if (HaveAllEntered(SpinPhase::End)) EndSpinSound();
 
   Guard([&] {

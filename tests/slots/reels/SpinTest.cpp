@@ -163,7 +163,7 @@ TEST_F(ReelsTest, TellHowMuchATapSaves) {
           }
           engine::Frames().Step(1.0 / 60);
         }
-        EXPECT_LE(promised, (whole - frames) / 60.0 + 0.15);
+        EXPECT_LE(promised, (whole - frames) / 60.0 + 0.14);
         if (speed == 1 && tapAt == 30) EXPECT_GE(promised, 0.6);
       }
     }
@@ -172,6 +172,8 @@ TEST_F(ReelsTest, TellHowMuchATapSaves) {
   check(orchard, "orchard");
   TestReels jewels = Jewels();
   check(jewels, "jewels");
+  TestReels mountain(Setting<SlotSettings>("FireMountain"), "reels/fire-mountain", context);
+  check(mountain, "mountain");
 
   const auto change = [this](auto change) {
     for (auto& setup : Setting<SlotReelMovementProfileSettings>("Scrolling").ConditionalSetups) {
