@@ -71,6 +71,23 @@ TEST_P(EveryFeatureGameTest, WaitsForAPlayerWhoOpenedSomethingOverTheSlot) {
   }
 }
 
+TEST_P(EveryFeatureGameTest, LeavesTheNextSpinToThePlayerWhoHurriedItsBeginning) {
+  int taps = 0;
+  slot->presentation->makeAnimation = [&](const char* name) {
+    if (std::string_view(name) == "feature lines") {
+      slot->Send(SlotChannelChannelId::Input::SPIN);
+      ++taps;
+    }
+    return AnimationCommand::Empty();
+  };
+  while (taps < 3) {  // a spin that won nothing else has no lines
+    const std::int64_t due = BeginRide();
+    EndRide();
+    for (int i = 0; i < 10; ++i) slot->Step();
+    EXPECT_EQ(game->Coins(), due);
+  }
+}
+
 INSTANTIATE_TEST_SUITE_P(Slots, EveryFeatureGameTest,
                          testing::Values("GoldenOrchard", "CrownJewels", "LuckyTiger"),
                          [](const auto& test) { return std::string(test.param); });

@@ -26,6 +26,7 @@ Task<> ShowWheelFeatureGameState::Play() {
   co_await Show(
       [this] { return ShowHighWinScreen(m_Wheel.TotalWinMultiplierIncludingStartPrototype()); });
   co_await PlayPhase(SlotAnimationPhase::FeatureGameEndAfterPopup);
+  m_SpinHandle->SetNextSpinAuto(false);  // taps only hurried its beginning
   m_Wheel.Deactivate();
   Do([this] { m_SlotView->RemoveExitBlocker(&m_Wheel); });
 }
