@@ -107,8 +107,9 @@ void BuyFeatureGameWidget::OnBetActiveChanged(bool active) {
   if (m_Toggle) m_Toggle->ToggleButton().SetInteractable(canBuy);
 }
 
+// Not while the panel closes: nothing in it is to jump.
 void BuyFeatureGameWidget::RefreshAdBasedBet() {
-  if (!m_Purchase) return;
+  if (!m_Purchase || !m_Opened) return;
   m_AdButton->GetNode().SetActive(m_AdsService->IsRewardedVideoReady(kAdPlacement));
   m_AdBetValue = m_Purchase->AdBet();
   Show(m_AdBet, m_AdBetValue);
@@ -129,8 +130,9 @@ void BuyFeatureGameWidget::OnBuyClicked() {
 void BuyFeatureGameWidget::OnAdClicked() {
   const auto give = [widget = engine::Ref(this), bet = m_AdBetValue] {
     if (!widget) return;
-    widget->m_Purchase->Give(bet);
+    // Closes the panel first: the spin that begins at once would close it, too.
     engine::Forget(widget->StartFeatureGame());
+    widget->m_Purchase->Give(bet);
   };
   m_AdsService->ShowRewardedWithInterstitialBackfill(kAdPlacement, "", kAdPlacement,
                                                      {.rewarded = give});
