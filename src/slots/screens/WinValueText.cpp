@@ -7,6 +7,7 @@
 #include "framework/animation/SequenceAnimationCommand.h"
 #include "framework/services/Locator.h"
 #include "slots/runtime/FeatureGameContext.h"
+#include "slots/runtime/ISlotView.h"
 #include "slots/runtime/scripted/SlotUserData.h"
 
 namespace velmora {
@@ -65,7 +66,9 @@ AnimationCommands WinValueText::CountUp(const WinRecord& newTotal, const WinReco
   const float seconds = GetUpCountTime(newTotal.TotalValue() - m_CurrentValue.TotalValue());
   const auto counted =
       Make<CallbackCommand>(*this, [this] { m_CountedAt = engine::GameClock().Now(); });
-  if (change.bonusValue.Value < 1) {
+  // The celebration of a high win covers it, and tells of the booster itself.
+  const bool isCovered = !m_Context->Services().Get<ISlotView>()->IsVisible();
+  if (change.bonusValue.Value < 1 || isCovered) {
     return {m_WinText->GetUpdateAnimCommand(newTotal.TotalValue(), seconds), counted};
   }
   // The win has half of its time, as what the booster adds counts after it: the next free spin
