@@ -170,6 +170,7 @@ void SlotSpinAnimationManager::OnPhaseChanged(int reel, SpinPhase phase) {
     }
   }
   if (phase == SpinPhase::PrototypeStart) {
+    m_PhaseTrackers[reel].isReelNextToStop = false;
     m_TimeController->OnReelComes(reel);
     if (m_TimeController->IsForced()) m_Reels[reel]->Stop(true);  // also one that comes by itself
   }

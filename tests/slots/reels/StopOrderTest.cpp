@@ -126,6 +126,17 @@ TEST_F(ReelsTest, WaitForScattersThoughTheyFillByThemselves) {
   for (const StopCase& test : cases) {
     EXPECT_EQ(StopsOf(reels, test), test.expected) << test.name;
   }
+
+  const int scatter = reels.IndexOf("Scatter");
+  reels.Show(reels.Grid({{{0, 1}, scatter}, {{3, 1}, scatter}}));
+  reels.Spin();
+  engine::Frames().Run(2);
+  const auto isLit = [&](int reel) {
+    return reels.widget->GetReels()[reel]->GetNode().FindChild("Light")->IsActive();
+  };
+  EXPECT_FALSE(isLit(3)) << "it has brought the second by itself";
+  EXPECT_TRUE(isLit(4));
+  engine::Frames().Run(3);
 }
 
 // A reel that may bring the third scatter is lit until it stops, also when the player taps. The
