@@ -11,6 +11,7 @@ constexpr float kCountSeconds = 0.5f;
 
 ENGINE_DESCRIBE(MiniGameControls) {
   fields.Add("TurnButton", m_TurnButton);
+  fields.Add("GameButton", m_GameButton);
   fields.Add("CloseButton", m_CloseButton);
   fields.Add("Panel", m_Panel);
   fields.Add("TurnIcons", m_TurnIcons);
@@ -58,6 +59,11 @@ void MiniGameControls::ShowTurns(int begun, int turns) {
     icon->SetActive(i >= begun && i < turns);
     ++i;
   }
+}
+
+void MiniGameControls::SetTurnButtonOn(bool isOn) {
+  m_TurnButton->SetInteractable(isOn);
+  if (m_GameButton) m_GameButton->SetInteractable(isOn);
 }
 
 void MiniGameControls::ShowWonSoFar(const CurrencyValue& won) {

@@ -23,7 +23,7 @@ class MiniGameControls final : public ScreenWidget {
   void ShowResult(const CurrencyValue& won, bool canDouble);
   void ShowDoubled(const CurrencyValue& won);
   void Turn() { Turned.Emit(); }  // a tap on the game itself
-  void SetTurnButtonOn(bool isOn) { m_TurnButton->SetInteractable(isOn); }
+  void SetTurnButtonOn(bool isOn);
   void SetResultButtonsOn(bool areOn);
 
   // The balance will count so much more when the player has seen it come.
@@ -36,6 +36,7 @@ class MiniGameControls final : public ScreenWidget {
   void OnHide(bool stayOnStack, bool isOnTop) override;
 
   engine::Ref<engine::Button> m_TurnButton;
+  engine::Ref<engine::Button> m_GameButton;            // the game itself; may be missing
   engine::Ref<engine::Node> m_CloseButton;             // until the game begins
   engine::Ref<engine::Node> m_Panel;                   // for games of several turns
   std::vector<engine::Ref<engine::Node>> m_TurnIcons;  // one for each that is left
