@@ -1,8 +1,10 @@
 #include "slots/screens/LowCoinsPanel.h"
 
+#include "engine/scene/Node.h"
 #include "engine/text/Localisation.h"
 #include "framework/core/ReadableTime.h"
 #include "framework/services/Locator.h"
+#include "slots/runtime/ISlotView.h"
 
 namespace velmora {
 
@@ -33,7 +35,9 @@ engine::Task<> LowCoinsPanel::AdviseAfterOffers() {
   const auto token = m_Visit.Token();
   co_await engine::NextFrame(token);
   co_await engine::Until([this] { return !m_Popups->MustWait() && !m_OfferFlow->IsOn(); }, token);
-  if (!m_PlayerBetsService->CanDeductBet()) Advise();  // or something else was too dear
+  // Or a bonus game was too dear: the panel that sells it would hide this.
+  const auto* slot = GetNode().FindInParents<ISlotView>();
+  if (!m_PlayerBetsService->CanDeductBet() && slot && slot->IsVisible()) Advise();
 }
 
 void LowCoinsPanel::Advise() {
