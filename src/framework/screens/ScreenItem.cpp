@@ -66,6 +66,7 @@ Task<> ScreenItem::Load(Ref<const ScreenLoader> loader) {
     if (auto* program = engine::Program::Current()) {
       original = co_await program->PrepareTemplate(loader->GetTemplateName(m_Type, m_PrefabKey));
     }
+    if (!m_Holder) throw engine::Cancelled();  // the scene was left meanwhile
     m_Screen = loader->LoadScreen(m_Type, m_PrefabKey, m_Holder->GetTransform());
     co_await engine::GiveWay();
     if (!m_Screen) throw engine::Cancelled();
