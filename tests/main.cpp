@@ -84,6 +84,8 @@ int main(int argc, char** argv) {
   // No test reaches beyond this machine.
   setenv("http_proxy", "http://127.0.0.1:1", 1);
   setenv("https_proxy", "http://127.0.0.1:1", 1);
+  // Ctrl+C ends the tests, too: a random game would take it for a closed window and begin anew.
+  setenv("SDL_NO_SIGNAL_HANDLERS", "1", 1);
   if (const char* const folder = std::getenv("VELMORA_KILLED_GAME")) {
     engine::SetDataFolder(folder);
     engine::PlayerPreferences();  // stay there, as they do on a device
