@@ -2,6 +2,7 @@
 
 #include "engine/canvas/AlphaGroup.h"
 #include "engine/motion/ValueTween.h"
+#include "engine/time/Clock.h"
 #include "framework/services/Locator.h"
 #include "meta/city/screens/CityTexts.h"
 
@@ -10,6 +11,8 @@ namespace {
 
 constexpr float kCloseSeconds = 0.12f;
 constexpr float kClosedScale = 0.85f;
+// The second of two quick taps on a sign falls beside the panel.
+constexpr double kSecondsUntilTapsBesideClose = 0.4;
 
 }  // namespace
 
@@ -33,9 +36,8 @@ void CityBlueprintsBuildingInfoPanelWidget::Initialize(engine::Ref<IContext> con
 void CityBlueprintsBuildingInfoPanelWidget::OnInitialized() {
   m_BuildingPurchaseConfirmButton->clicked.Connect(*this,
                                                    &CityBlueprintsBuildingInfoPanelWidget::Confirm);
-  for (const auto& button : {m_CloseArea, m_CloseButton}) {
-    button->clicked.Connect(*this, &CityBlueprintsBuildingInfoPanelWidget::Close);
-  }
+  m_CloseArea->clicked.Connect(*this, &CityBlueprintsBuildingInfoPanelWidget::OnTapBeside);
+  m_CloseButton->clicked.Connect(*this, &CityBlueprintsBuildingInfoPanelWidget::Close);
 }
 
 void CityBlueprintsBuildingInfoPanelWidget::Open(const Building& building) {
@@ -57,6 +59,11 @@ void CityBlueprintsBuildingInfoPanelWidget::Open(const Building& building) {
   GetNode().SetActive(true);
   m_CloseArea->GetNode().SetActive(true);
   m_OpenAnimation.Play();
+  m_OpenedAt = engine::GameClock().Now();
+}
+
+void CityBlueprintsBuildingInfoPanelWidget::OnTapBeside() {
+  if (engine::GameClock().Now() - m_OpenedAt >= kSecondsUntilTapsBesideClose) Close();
 }
 
 void CityBlueprintsBuildingInfoPanelWidget::Close() {

@@ -33,6 +33,7 @@ class CityBlueprintsBuildingInfoPanelWidget final : public ScreenWidget,
 
  private:
   void OnInitialized() override;
+  void OnTapBeside();
   void Confirm();
   void SetAlpha(float alpha);
 
@@ -49,6 +50,7 @@ class CityBlueprintsBuildingInfoPanelWidget final : public ScreenWidget,
   engine::Ref<CityBlueprintsCityService> m_CityService;
   const Building* m_Building = nullptr;
   engine::Task<> m_BuildingUnlock;
+  double m_OpenedAt = 0;
   engine::Tween m_Closing;
 };
 
