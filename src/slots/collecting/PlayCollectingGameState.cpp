@@ -1,6 +1,7 @@
 #include "slots/collecting/PlayCollectingGameState.h"
 
 #include "engine/task/Waits.h"
+#include "slots/runtime/SlotChannels.h"
 
 namespace velmora {
 
@@ -17,6 +18,9 @@ engine::Task<> PlayCollectingGameState::PlayMinigameAsync() {
   co_await WhileCurrent(m_CollectingModule->PlayModuleGame());
   // Taps from before the game, or during it, start no spin.
   m_SpinHandle->SetNextSpinAuto(false);
+  if (m_SlotContext->Win().TotalWin().TotalValue().Value > 0) {
+    m_Messages->Publish(SlotChannelChannelId::Output::GAME_PAYS);
+  }
   m_Finished = true;
 }
 

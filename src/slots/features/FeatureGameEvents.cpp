@@ -3,12 +3,14 @@
 #include "engine/task/Waits.h"
 #include "framework/services/Locator.h"
 #include "slots/features/FeatureSlotModule.h"
+#include "slots/runtime/SlotChannels.h"
 
 namespace velmora {
 
 ENGINE_DESCRIBE(FeatureGameEvents) {
   fields.Add("Begins", m_Begins.GetStoredCalls());
   fields.Add("Ends", m_Ends.GetStoredCalls());
+  fields.Add("Pays", m_Pays.GetStoredCalls());
   fields.Add("BeginDelay", m_BeginDelay);
 }
 
@@ -16,6 +18,8 @@ void FeatureGameEvents::Initialize(engine::Ref<ISlotContext> context) {
   for (const auto& module : context->Services().GetAll<FeatureSlotModule>()) {
     module->Context()->OnFeatureGameActivation.Connect(*this, &FeatureGameEvents::OnActivation);
   }
+  context->Services().Get<MessageBroker>()->Subscribe(SlotChannelChannelId::Output::GAME_PAYS,
+                                                      *this, &FeatureGameEvents::OnGamePays);
 }
 
 void FeatureGameEvents::OnActivation(bool active, FeatureGameContext&) {
@@ -24,6 +28,7 @@ void FeatureGameEvents::OnActivation(bool active, FeatureGameContext&) {
     engine::Forget(Begin());
   } else {
     m_Ends.Emit();
+    m_Pays.Emit();
   }
 }
 

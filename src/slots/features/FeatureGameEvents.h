@@ -10,6 +10,8 @@ namespace velmora {
 // Lets the slot's screen change with a feature game:
 //
 //   "FeatureGameEvents": {"Begins": [["Bet", "Hide"]], "Ends": [["Bet", "Show"]]}
+//
+// "Pays" comes before what it has won, also when that was a game of another kind.
 class FeatureGameEvents final : public ScreenWidget, public IInitializeWithContext<ISlotContext> {
   ENGINE_TYPE(FeatureGameEvents)
  public:
@@ -19,9 +21,11 @@ class FeatureGameEvents final : public ScreenWidget, public IInitializeWithConte
  private:
   void OnActivation(bool active, FeatureGameContext& context);
   engine::Task<> Begin();
+  void OnGamePays() { m_Pays.Emit(); }
 
   engine::EventList m_Begins;
   engine::EventList m_Ends;
+  engine::EventList m_Pays;
   float m_BeginDelay = 0;  // until nobody sees the change
   bool m_IsOn = false;  // an end may be told twice
 };

@@ -28,6 +28,8 @@ struct SlotChannelChannelId {
     static constexpr MessageChannel<CurrencyValue> OPEN_SHOP{"OPEN_SHOP"};
     static constexpr MessageChannel<> UPGRADE_SHOP_READY{"UPGRADE_SHOP_READY"};
     static constexpr MessageChannel<> CLAIM_NUDGE{"CLAIM_NUDGE"};  // on the slot's own broker
+    // On the slot's own broker, by games that are no feature game.
+    static constexpr MessageChannel<> GAME_PAYS{"GAME_PAYS"};
     static constexpr MessageChannel<SlotWinType> HIGH_WIN_DONE{"HIGH_WIN_DONE"};
     // Where the bet stands between the lowest and the highest one, 0 to 1, and its index.
     static constexpr MessageChannel<float, int> PAID_SPIN_STARTED{"PAID_SPIN_STARTED"};
