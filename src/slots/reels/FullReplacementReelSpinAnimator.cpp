@@ -105,6 +105,7 @@ Task<> FullReplacementReelSpinAnimator::MoveIn(
     const float last = std::exchange(height, GetCells().GetCellOffset(0));
     if (!hasLanded && (height == 0 || height > last)) {
       hasLanded = true;
+      EnterPhase(SpinPhase::Deceleration);
       PlayLandingSound();
     }
     return others >= duration;
