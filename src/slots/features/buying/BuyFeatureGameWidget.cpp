@@ -3,6 +3,7 @@
 #include "engine/log/Log.h"
 #include "engine/scene/Node.h"
 #include "engine/text/Localisation.h"
+#include "engine/time/Clock.h"
 #include "framework/services/Locator.h"
 #include "services/ChannelId.h"
 #include "slots/runtime/SlotChannels.h"
@@ -13,6 +14,8 @@ namespace {
 using Input = SlotChannelChannelId::Input;
 
 constexpr const char* kAdPlacement = "REW_BUY_FEATURE_GAME";
+// The second of two quick taps on the button would undo what the first one did.
+constexpr double kSecondsOfTwoTaps = 0.4;
 
 }  // namespace
 
@@ -142,6 +145,13 @@ engine::Task<> BuyFeatureGameWidget::StartFeatureGame() {
   m_FeatureBoughtSound.PlayOnMainController();
   co_await SetPanel(false);
   m_Purchase->Spin();
+}
+
+void BuyFeatureGameWidget::TogglePanel() {
+  const double now = engine::GameClock().Now();
+  if (now - m_ToggledAt < kSecondsOfTwoTaps) return;
+  m_ToggledAt = now;
+  engine::Forget(SetPanel(!m_Opened));
 }
 
 void BuyFeatureGameWidget::TryHidePanel() {

@@ -46,7 +46,7 @@ class BuyFeatureGameWidget final : public ScreenWidget,
   void OnAdClicked();
   engine::Task<> StartFeatureGame();
 
-  void TogglePanel() { engine::Forget(SetPanel(!m_Opened)); }
+  void TogglePanel();
   void TryHidePanel();
   void OnAutoSpin(bool on);
   engine::Task<> SetPanel(bool open);
@@ -67,6 +67,7 @@ class BuyFeatureGameWidget final : public ScreenWidget,
 
   bool m_IsGameOn = false;
   bool m_Opened = false;
+  double m_ToggledAt = -1;
   std::shared_ptr<IAnimationTask> m_Animation;
   CurrencyValue m_AdBetValue;
 
