@@ -1,6 +1,7 @@
 #include "hub/sidebar/BetInfoPanelController.h"
 
 #include "economy/levels/PlayerBetsUnlockService.h"
+#include "engine/time/Clock.h"
 #include "framework/services/Locator.h"
 #include "slots/runtime/ISlotView.h"
 #include "slots/runtime/PlayerBetsService.h"
@@ -13,6 +14,8 @@ namespace {
 
 constexpr int kSpinsWithNewBet = 2;
 constexpr float kUntilHidden = 1e9f;
+// The panel comes up over its button: the second of two quick taps falls on it.
+constexpr double kSecondsUntilTapsClose = 0.4;
 
 }  // namespace
 
@@ -44,7 +47,7 @@ void BetInfoPanelController::Initialize(Ref<ISlotContext> context) {
   }
   m_PlayerBetsService->Register(Ref<IBetChangedListener>(this));
   context->Services().Get<ISlot>()->RegisterSpinListener(*this);
-  m_CloseButton->clicked.Connect(*this, &BetInfoPanelController::HidePanel);
+  m_CloseButton->clicked.Connect(*this, &BetInfoPanelController::OnPanelClicked);
   m_BetInfoPanelButton->clicked.Connect(*this, &BetInfoPanelController::OnBetInfoPanelClicked);
 }
 
@@ -96,7 +99,14 @@ void BetInfoPanelController::ShowPanel(bool isNewBet, std::optional<float> secon
       0, NotificationPanelController::VisibleClickBehaviour::ExtendShowTime, {}, {}, seconds);
 }
 
-void BetInfoPanelController::OnBetInfoPanelClicked() { ShowPanel(false); }
+void BetInfoPanelController::OnBetInfoPanelClicked() {
+  m_OpenedAt = engine::GameClock().Now();
+  ShowPanel(false);
+}
+
+void BetInfoPanelController::OnPanelClicked() {
+  if (engine::GameClock().Now() - m_OpenedAt >= kSecondsUntilTapsClose) HidePanel();
+}
 
 void BetInfoPanelController::OnBetUnlocked(const BetUnlockEventHandlerData& data) {
   if (data.AutomaticMaxBet || !IsAnyDroppableActive()) return;

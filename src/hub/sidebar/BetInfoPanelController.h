@@ -56,6 +56,7 @@ class BetInfoPanelController final : public ScreenWidget,
   void OnShow(bool isOnTop) override;
   void OnHide(bool stayOnStack, bool isOnTop) override;
   void OnBetInfoPanelClicked();
+  void OnPanelClicked();
   void OnBetUnlocked(const BetUnlockEventHandlerData& data);
   bool IsAnyDroppableActive() const;
   void SetDropChance();
@@ -76,6 +77,7 @@ class BetInfoPanelController final : public ScreenWidget,
   engine::Ref<PlayerBetsUnlockService> m_PlayerBetsUnlockService;
   int m_SpinsToHide = 0;
   bool m_WasShown = false;
+  double m_OpenedAt = -1;  // by its button
 };
 
 }  // namespace velmora
