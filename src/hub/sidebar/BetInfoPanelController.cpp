@@ -1,7 +1,6 @@
 #include "hub/sidebar/BetInfoPanelController.h"
 
 #include "economy/levels/PlayerBetsUnlockService.h"
-#include "engine/time/Clock.h"
 #include "framework/services/Locator.h"
 #include "slots/runtime/ISlotView.h"
 #include "slots/runtime/PlayerBetsService.h"
@@ -14,8 +13,6 @@ namespace {
 
 constexpr int kSpinsWithNewBet = 2;
 constexpr float kUntilHidden = 1e9f;
-// The panel comes up over its button: the second of two quick taps falls on it.
-constexpr double kSecondsUntilTapsClose = 0.4;
 
 }  // namespace
 
@@ -100,12 +97,13 @@ void BetInfoPanelController::ShowPanel(bool isNewBet, std::optional<float> secon
 }
 
 void BetInfoPanelController::OnBetInfoPanelClicked() {
-  m_OpenedAt = engine::GameClock().Now();
+  m_Opening.Note();
   ShowPanel(false);
 }
 
+// It comes up over its button.
 void BetInfoPanelController::OnPanelClicked() {
-  if (engine::GameClock().Now() - m_OpenedAt >= kSecondsUntilTapsClose) HidePanel();
+  if (!m_Opening.WasJustNow()) HidePanel();
 }
 
 void BetInfoPanelController::OnBetUnlocked(const BetUnlockEventHandlerData& data) {

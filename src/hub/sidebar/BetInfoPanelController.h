@@ -4,6 +4,7 @@
 #include "engine/canvas/Label.h"
 #include "framework/audio/AudioActionSettingsId.h"
 #include "framework/screens/ProgressBarWidget.h"
+#include "framework/visuals/buttons/FirstTap.h"
 #include "meta/packs/IPackGame.h"
 #include "meta/packs/PackWidget.h"
 #include "services/screens/NotificationPanelController.h"
@@ -77,7 +78,7 @@ class BetInfoPanelController final : public ScreenWidget,
   engine::Ref<PlayerBetsUnlockService> m_PlayerBetsUnlockService;
   int m_SpinsToHide = 0;
   bool m_WasShown = false;
-  double m_OpenedAt = -1;  // by its button
+  FirstTap m_Opening;
 };
 
 }  // namespace velmora

@@ -2,7 +2,6 @@
 
 #include "engine/canvas/AlphaGroup.h"
 #include "engine/motion/ValueTween.h"
-#include "engine/time/Clock.h"
 #include "framework/services/Locator.h"
 #include "meta/city/screens/CityTexts.h"
 
@@ -11,8 +10,6 @@ namespace {
 
 constexpr float kCloseSeconds = 0.12f;
 constexpr float kClosedScale = 0.85f;
-// The second of two quick taps on a sign falls beside the panel.
-constexpr double kSecondsUntilTapsBesideClose = 0.4;
 
 }  // namespace
 
@@ -59,11 +56,12 @@ void CityBlueprintsBuildingInfoPanelWidget::Open(const Building& building) {
   GetNode().SetActive(true);
   m_CloseArea->GetNode().SetActive(true);
   m_OpenAnimation.Play();
-  m_OpenedAt = engine::GameClock().Now();
+  m_Opening.Note();
 }
 
+// There falls the second of two quick taps on the sign that opened it, too.
 void CityBlueprintsBuildingInfoPanelWidget::OnTapBeside() {
-  if (engine::GameClock().Now() - m_OpenedAt >= kSecondsUntilTapsBesideClose) Close();
+  if (!m_Opening.WasJustNow()) Close();
 }
 
 void CityBlueprintsBuildingInfoPanelWidget::Close() {

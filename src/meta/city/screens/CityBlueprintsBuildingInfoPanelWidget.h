@@ -5,6 +5,7 @@
 #include "engine/motion/Tween.h"
 #include "framework/animation/SimpleFullAnimationSetup.h"
 #include "framework/screens/ScreenWidget.h"
+#include "framework/visuals/buttons/FirstTap.h"
 #include "meta/city/CityBlueprintsBuildingsService.h"
 #include "meta/city/screens/BlueprintPiecesWidget.h"
 
@@ -50,7 +51,7 @@ class CityBlueprintsBuildingInfoPanelWidget final : public ScreenWidget,
   engine::Ref<CityBlueprintsCityService> m_CityService;
   const Building* m_Building = nullptr;
   engine::Task<> m_BuildingUnlock;
-  double m_OpenedAt = 0;
+  FirstTap m_Opening;
   engine::Tween m_Closing;
 };
 

@@ -3,7 +3,6 @@
 #include "engine/log/Log.h"
 #include "engine/scene/Node.h"
 #include "engine/text/Localisation.h"
-#include "engine/time/Clock.h"
 #include "framework/services/Locator.h"
 #include "services/ChannelId.h"
 #include "slots/runtime/SlotChannels.h"
@@ -14,8 +13,6 @@ namespace {
 using Input = SlotChannelChannelId::Input;
 
 constexpr const char* kAdPlacement = "REW_BUY_FEATURE_GAME";
-// The second of two quick taps on the button would undo what the first one did.
-constexpr double kSecondsOfTwoTaps = 0.4;
 
 }  // namespace
 
@@ -148,9 +145,8 @@ engine::Task<> BuyFeatureGameWidget::StartFeatureGame() {
 }
 
 void BuyFeatureGameWidget::TogglePanel() {
-  const double now = engine::GameClock().Now();
-  if (now - m_ToggledAt < kSecondsOfTwoTaps) return;
-  m_ToggledAt = now;
+  if (m_Toggling.WasJustNow()) return;
+  m_Toggling.Note();
   engine::Forget(SetPanel(!m_Opened));
 }
 

@@ -5,6 +5,7 @@
 #include "engine/canvas/Label.h"
 #include "framework/animation/SimpleFullAnimationSetup.h"
 #include "framework/screens/BackgroundBlur.h"
+#include "framework/visuals/buttons/FirstTap.h"
 #include "services/ads/IAdsService.h"
 #include "slots/features/buying/BuyFeatureGameToggleWidget.h"
 #include "slots/features/buying/FeatureGamePurchase.h"
@@ -67,7 +68,7 @@ class BuyFeatureGameWidget final : public ScreenWidget,
 
   bool m_IsGameOn = false;
   bool m_Opened = false;
-  double m_ToggledAt = -1;
+  FirstTap m_Toggling;
   std::shared_ptr<IAnimationTask> m_Animation;
   CurrencyValue m_AdBetValue;
 

@@ -9,6 +9,7 @@
 #include "framework/animation/SequenceAnimationCommand.h"
 #include "framework/audio/AudioActionSettingsId.h"
 #include "framework/screens/BackgroundBlur.h"
+#include "framework/visuals/buttons/FirstTap.h"
 #include "slots/presentation/highwin/RewardBoosterEffectWidget.h"
 
 namespace velmora {
@@ -38,8 +39,8 @@ class WinPopupScreenView : public AnimatedScreenView<TScreen, TConfig> {
     if (m_Config.IsHighWin) {
       m_IsRead = true;  // the celebration comes at once, and hides it
     } else if (SkipCounting()) {
-      m_SkippedAt = engine::GameClock().Now();
-    } else if (engine::GameClock().Now() - m_SkippedAt >= kSecondsUntilTapsClose) {
+      m_Skip.Note();
+    } else if (!m_Skip.WasJustNow()) {
       this->CloseScreen();
     }
   }
@@ -92,8 +93,6 @@ class WinPopupScreenView : public AnimatedScreenView<TScreen, TConfig> {
  private:
   static constexpr double kAnnouncementSeconds = 0.9;
   static constexpr double kReadingSeconds = 1.6;  // once the sum stands
-  // The second of two quick taps would close the popup before anybody has read the sum.
-  static constexpr double kSecondsUntilTapsClose = 0.4;
 
   // False when the whole win stands there already.
   bool SkipCounting() {
@@ -133,7 +132,7 @@ class WinPopupScreenView : public AnimatedScreenView<TScreen, TConfig> {
 
   bool m_Stays = false;
   bool m_IsRead = false;  // the announcement
-  double m_SkippedAt = -1;
+  FirstTap m_Skip;        // nobody has read the sum yet
   engine::Ref<engine::Node> m_Sum;
   engine::Ref<engine::Node> m_Darkness;  // over the reels; may be missing
   AudioActionSettingsId m_AnnouncementSound;
