@@ -11,7 +11,7 @@ namespace velmora {
 //
 //   "FeatureGameEvents": {"Begins": [["Bet", "Hide"]], "Ends": [["Bet", "Show"]]}
 //
-// "Pays" comes before what it has won, also when that was a game of another kind.
+// "Pays" comes just before a win is paid, also that of a game that is no feature game.
 class FeatureGameEvents final : public ScreenWidget, public IInitializeWithContext<ISlotContext> {
   ENGINE_TYPE(FeatureGameEvents)
  public:
@@ -27,7 +27,7 @@ class FeatureGameEvents final : public ScreenWidget, public IInitializeWithConte
   engine::EventList m_Ends;
   engine::EventList m_Pays;
   float m_BeginDelay = 0;  // until nobody sees the change
-  bool m_IsOn = false;  // an end may be told twice
+  bool m_IsOn = false;     // an end may be told twice
 };
 
 }  // namespace velmora

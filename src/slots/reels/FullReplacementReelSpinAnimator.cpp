@@ -65,8 +65,8 @@ Task<> FullReplacementReelSpinAnimator::MoveOut(
   });
 }
 
-// Through the reel, one after another, until it is told to stop and the last is gone. The reels after
-// it wait by what this one brings, so its result counts as soon as it is told.
+// Through the reel, one after another, until it is told to stop and the last is gone. The reels
+// after it wait by what this one brings, so its result counts as soon as it is told.
 Task<> FullReplacementReelSpinAnimator::LetOthersFall() {
   const int rows = GetCells().GetInnerCellCount();
   std::vector<float> heights;  // of the cells, which come from above the reel

@@ -38,7 +38,8 @@ Command ClaimStateSimpleSlotAnimationProvider::ConstructClaimCommand(
 
 Command ClaimStateSimpleSlotAnimationProvider::ConstructFeatureStartWinLinesCommand(
     const SlotAnimationContext& context, Command extension) const {
-  // The lines have just been shown, all together, and the sum was told: what is new are the scatters.
+  // The lines have just been shown, all together, and the sum was told: what is new are the
+  // scatters.
   return Make<SequenceAnimationCommand>(
       AnimationCommands{std::move(extension), CallScattersCommand(GetScatterWins(*GetWins()))});
 }
@@ -80,8 +81,8 @@ Command ClaimStateSimpleSlotAnimationProvider::ConstructWinLinesWithAnimation(
     Sounds sounds) const {
   // A game that goes on by itself doesn't wait for a dozen lines.
   constexpr std::size_t kMostInTurn = 3;
-  const bool isLong = type == WinLinesAnimationType::SingleIteration &&
-                      result->winDefinitions.size() > kMostInTurn;
+  const bool isLong =
+      type == WinLinesAnimationType::SingleIteration && result->winDefinitions.size() > kMostInTurn;
   if (context.autoSpin || isLong) return GetAutoSpinClaimSymbolsCommand(context, result, sounds);
   const Command winSound = GetWinSoundCommand(*result, sounds);
   const Command firstRound = ShowWinLineSequenceCommand(context, result, sounds);
