@@ -35,7 +35,7 @@ engine::Task<> LowCoinsPanel::AdviseAfterOffers() {
   const auto token = m_Visit.Token();
   co_await engine::NextFrame(token);
   co_await engine::Until([this] { return !m_Popups->MustWait() && !m_OfferFlow->IsOn(); }, token);
-  // Or a bonus game was too dear: the panel that sells it would hide this.
+  // Silent where only a bonus game was too dear, and while the panel that sells it covers the slot.
   const auto* slot = GetNode().FindInParents<ISlotView>();
   if (!m_PlayerBetsService->CanDeductBet() && slot && slot->IsVisible()) Advise();
 }
