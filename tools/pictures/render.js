@@ -12,11 +12,12 @@ import {findHole, kHole, reduce, trim} from './pixels.js';
 
 // The renderer's own filters leave jagged edges: render larger, then reduce.
 const kScale = 3;
-const kBytesPerThread = 1.5e9;  // of the machine's memory: a large painting takes up to 0.9
-const kThreads = Math.max(
-    1, Math.min(8, os.availableParallelism(), Math.floor(os.totalmem() / kBytesPerThread)));
-const kPerThread = 3;  // at least: each takes half a second to start
-const kFormat = 3;     // raise it when the same source gives another picture
+// Large paintings take up to 1.5 GB in a thread, and other programs need memory, too.
+const kRoom = Math.floor((os.totalmem() - 1e9) / 1.6e9);
+const kThreads = Math.max(1, Math.min(8, os.availableParallelism(), kRoom));
+const kPerThread = 3;   // at least: each takes half a second to start
+const kPerWorker = 24;  // then a new one takes over: it keeps what its paintings share
+const kFormat = 3;      // raise it when the same source gives another picture
 
 function toSvg({width, height, margins: [left, bottom, right, top], body = '', scale = kScale}) {
   const fullWidth = width + left + right;
@@ -103,10 +104,11 @@ export async function renderMissing(drawings, cacheDir) {
   waiting.sort((a, b) => areaOf(b) - areaOf(a));  // the largest take longest
   const total = waiting.length;
   let done = 0;
-  const runThread = () => new Promise((resolve, reject) => {
+  const runWorker = () => new Promise((resolve, reject) => {
     const worker = new Worker(new URL(import.meta.url));
+    let left = kPerWorker;
     const next = () => {
-      const drawing = waiting.shift();
+      const drawing = left-- > 0 && waiting.shift();
       worker.postMessage(drawing ? {drawing, file: fileOf(drawing, cacheDir)} : null);
     };
     worker.on('message', ({error}) => {
@@ -118,6 +120,9 @@ export async function renderMissing(drawings, cacheDir) {
     worker.on('exit', resolve);
     next();
   });
+  const runThread = async () => {
+    while (waiting.length) await runWorker();
+  };
   const threads = Math.min(kThreads, Math.ceil(total / kPerThread));
   await Promise.all(Array.from({length: threads}, runThread));
 }
@@ -142,6 +147,7 @@ if (!isMainThread) {
     try {
       const picture = await render(job.drawing);
       writeCached(job.file, {...picture, ...findHole(picture)});
+      globalThis.gc?.();  // by itself it doesn't see how large sheets are
       parentPort.postMessage({});
     } catch (error) {
       parentPort.postMessage({error: `${job.drawing.name}: ${error.message}`});
