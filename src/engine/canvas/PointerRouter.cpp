@@ -5,9 +5,12 @@
 #include "engine/canvas/Button.h"
 #include "engine/canvas/CanvasView.h"
 #include "engine/scene/ComponentCalls.h"
+#include "engine/time/Clock.h"
 
 namespace engine {
 namespace {
+
+constexpr double kSecondsOfTwoTaps = 0.4;
 
 template <typename Handler>
 bool IsReady(const Component& component) {
@@ -92,15 +95,28 @@ void PointerRouter::Receive(const WindowEvent& event) {
 
 void PointerRouter::Down(const WindowEvent& event) {
   Node* const target = Canvases().FindTarget(event.position);
-  const Press press{.pointer = event.pointer,
-                    .pressed = event.position,
-                    .last = event.position,
-                    .pressNode = HandlerNode<IPointerPress>(target),
-                    .clickNode = HandlerNode<IPointerClick>(target),
-                    .dragNode = HandlerNode<IPointerDrag>(target)};
+  Press press{.pointer = event.pointer,
+              .time = GameClock().RealNow(),
+              .pressed = event.position,
+              .last = event.position,
+              .pressNode = HandlerNode<IPointerPress>(target),
+              .clickNode = HandlerNode<IPointerClick>(target),
+              .dragNode = HandlerNode<IPointerDrag>(target)};
+  if (IsMeantForAnother(press)) press.pressNode = press.clickNode = nullptr;
+  if (press.clickNode) m_LastTap = press;
   m_Presses.push_back(press);
   Tell(press.pressNode, &IPointerPress::OnPointerDown,
        {event.pointer, event.position, {}, event.position});
+}
+
+// The second of two quick taps is still meant for what lay there at the first, such as the button
+// that closes a popup. What has come to light since then could cost the player something.
+bool PointerRouter::IsMeantForAnother(const Press& press) const {
+  const double passed = press.time - m_LastTap.time;  // none once the clock began anew
+  // After a hitch both come in one frame.
+  const bool isQuick = passed > 0 ? passed < kSecondsOfTwoTaps : GameInput().GetPointer().wentUp;
+  return isQuick && press.clickNode != m_LastTap.clickNode &&
+         Length(press.pressed - m_LastTap.pressed) < m_DragThreshold;
 }
 
 void PointerRouter::Move(Press& press, Vec2 position) {

@@ -22,6 +22,7 @@ class PointerRouter {
 
   struct Press {
     int pointer = 0;
+    double time = -1;  // real
     Vec2 pressed;
     Vec2 last;
     Ref<Node> pressNode;
@@ -34,9 +35,11 @@ class PointerRouter {
   void Down(const WindowEvent& event);
   void Move(Press& press, Vec2 position);
   void Up(Press press, Vec2 position);
+  bool IsMeantForAnother(const Press& press) const;
   Press* Find(int pointer);
 
   std::vector<Press> m_Presses;
+  Press m_LastTap;
   float m_DragThreshold = 14;  // pixels that a pointer may slip before a press becomes a drag
 };
 

@@ -15,7 +15,7 @@ class Node;
 //
 //   until NAME          waits until the node of that name can be tapped; lists scroll to it
 //   see NAME            waits until there is such a node to be seen
-//   tap NAME
+//   tap NAME            less than 0.4 s after a tap at the same place, it reaches nothing new there
 //   hold NAME SECONDS   presses the node that long
 //   drag X1 Y1 X2 Y2    in pixels from the lower left corner
 //   key NAME            presses and releases a key, such as Escape, or several: Left Ctrl+X

@@ -134,6 +134,36 @@ TEST_F(PointerTest, OthersHearOfAClickBeforeTheButtonHidesItself) {
   EXPECT_EQ(counter.clicks, 1);
 }
 
+TEST_F(PointerTest, TheSecondOfTwoQuickTapsIsNotForWhatTheFirstOneUncovers) {
+  int clicks = 0;
+  AddBox(m_Canvas, "Low", {0, 0}, {100, 100}).AddComponent<Button>().clicked.Connect([&clicks] {
+    ++clicks;
+  });
+  Node& high = AddBox(m_Canvas, "High", {0, 0}, {100, 100});
+  high.AddComponent<Button>().clicked.Connect([&high] { high.SetActive(false); });
+  Tap({50, 50});
+  for (int i = 0; i < 5; ++i) Tap({50, 50});
+  EXPECT_EQ(clicks, 0);
+  Tap({90, 50});  // that one was aimed
+  EXPECT_EQ(clicks, 1);
+
+  high.SetActive(true);
+  Tap({50, 50});
+  Frames().Run(0.4);
+  Tap({50, 50});
+  Tap({50, 50});
+  EXPECT_EQ(clicks, 3);
+
+  high.SetActive(true);
+  Frames().Run(0.4);
+  for (const Type type : {Type::PointerDown, Type::PointerUp, Type::PointerDown}) {
+    GameInput().Feed({.type = type, .position = {100, 100}});
+  }
+  Send(Type::PointerUp, {50, 50});  // both in one frame, after a hitch
+  EXPECT_FALSE(high.IsActive());
+  EXPECT_EQ(clicks, 3);
+}
+
 TEST_F(PointerTest, ADragScrollsAndClicksNothing) {
   Node& view = AddBox(m_Canvas, "View", {0, 0}, {100, 100});
   Node& content = AddBox(view, "Content", {0, 0}, {100, 300});
