@@ -18,9 +18,9 @@ class SpinFeelTest : public testing::Test {
     if (!HasContent()) GTEST_SKIP();
   }
 
-  static void TapSpin(RunningGame& game) {
+  static void TapSpin(RunningGame& game) { Tap(game, *engine::Scenes().FindNode("Spin")); }
+  static void Tap(RunningGame& game, const engine::Node& button) {
     using Type = engine::WindowEvent::Type;
-    const engine::Node& button = *engine::Scenes().FindNode("Spin");
     const engine::Vec2 place = button.ToWorld(button.GetRect().Center()).XY();
     engine::GameInput().Feed({.type = Type::PointerDown, .position = place});
     game.Frame();
@@ -59,6 +59,28 @@ TEST_F(SpinFeelTest, WaitsForNothing) {
       game.Do("wait 0.5\ntap Speed");
     }
     game.Do("key Escape\nsee HubMenuScreen");
+  }
+}
+
+TEST_F(SpinFeelTest, TwoQuickTapsStopSpinsThatGoOnByThemselves) {
+  RunningGame game;
+  game.SetLevel(50);
+  game.EnterSlot("GoldenOrchard");
+  game.SetWins(WinMultiplier::ZERO);
+  const auto countSpins = [&] {
+    return game.Get<SimpleSlot>()->Data().CurrentSpin()->SpinNumber();
+  };
+  for (const engine::Node* target :
+       {engine::Scenes().FindNode("Spin"), &game.Get<SimpleSlotWidget>()->GetNode()}) {
+    game.Do("hold Spin 1");
+    while (!game.IsIn<IdleSlotState>()) game.Frame();
+    const int spins = countSpins();
+    for (int tap = 0; tap < 2; ++tap) {
+      Tap(game, *target);
+      game.Do("wait 0.1");
+    }
+    game.Do("wait 2");
+    EXPECT_EQ(countSpins(), spins) << "paid for another one by a tap on " << target->GetName();
   }
 }
 

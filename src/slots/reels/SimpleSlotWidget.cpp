@@ -124,7 +124,7 @@ engine::Rect SimpleSlotWidget::GetWorldRect(SymbolCoordinates cell, float scaleF
 }
 
 void SimpleSlotWidget::OnPointerClick(const engine::PointerEvent&) {
-  if (!m_Context) return;
+  if (!m_Context || m_AutoSpinStop.WasJustNow()) return;
   ILocator& services = m_Context->Services();
   const auto messages = services.Get<MessageBroker>();
   const auto handle = services.Get<ISpinHandle>();
@@ -132,7 +132,9 @@ void SimpleSlotWidget::OnPointerClick(const engine::PointerEvent&) {
   if (!messages || !handle || (view && !view->IsVisible())) return;
   using Input = SlotChannelChannelId::Input;
   if (!handle->AutoSpin()) return messages->Publish(Input::SPIN);
-  if (!handle->AutoSpinLocked()) messages->Publish(Input::AUTO_SPIN, false);
+  if (handle->AutoSpinLocked()) return;
+  m_AutoSpinStop.Note();
+  messages->Publish(Input::AUTO_SPIN, false);
 }
 
 void SimpleSlotWidget::SetWidgetOnlySymbols(const std::vector<SlotSymbolSettingId>& symbols) {

@@ -3,6 +3,7 @@
 #include "engine/canvas/PointerHandlers.h"
 #include "engine/draw/IDrawsPictures.h"
 #include "framework/services/Lifecycle.h"
+#include "framework/visuals/buttons/FirstTap.h"
 #include "slots/reels/ReelSpinAnimator.h"
 #include "slots/runtime/ISlotVisual.h"
 #include "slots/runtime/SlotContext.h"
@@ -68,6 +69,7 @@ class SimpleSlotWidget final : public engine::Component,
   std::vector<engine::Ref<ReelSpinAnimator>> m_Reels;
   std::optional<velmora::SymbolWidgetsPool> m_Pool;
   std::vector<AudioActionSettingsId> m_Sounds;  // kept loaded
+  FirstTap m_AutoSpinStop;
 };
 
 }  // namespace velmora
