@@ -317,7 +317,7 @@ TEST_F(SimpleSlotTest, ACascadePaysEachStepAndModifier) {
 }
 
 TEST_F(SimpleSlotTest, AGambleTakesTheStakeOrDoublesIt) {
-  seconds["lines"] = 1000;
+  seconds = {{"win", 0.5}, {"lines", 1000}};
   TestRiskGameView& view = *slot->riskGame;
   std::int64_t shown = 0;
   slot->context->Win().OnTotalWinChanged().Connect(
@@ -326,6 +326,8 @@ TEST_F(SimpleSlotTest, AGambleTakesTheStakeOrDoublesIt) {
   for (int i = 0; i < 30 && !(hasLost && hasWon); ++i) {
     Spin(2);
     Wait(0.2);
+    slot->Send(Input::SPIN);  // too early to skip the win: no spin is to follow a lost gamble
+    Wait(0.5);
     const std::int64_t paid = Coins(), stake = Win();
     slot->Send(RiskGameChannelChannelId::TRIGGER_RISK);
     slot->Step();

@@ -45,8 +45,9 @@ bool ProcessWinSlotState::IsSkippable() const {
 
 void ProcessWinSlotState::OnInterruptWithAutoSpin() {
   if (!IsSkippable()) return;
-  m_SpinHandle->SetNextSpinAuto(m_AutoSpinAfterSkip);
   m_AnimationProcessor->ForceComplete();
+  // A tap that comes too early does nothing, nor does it begin a spin when the lines have ended.
+  if (m_ForceCompleted) m_SpinHandle->SetNextSpinAuto(m_AutoSpinAfterSkip);
 }
 
 void ProcessWinSlotState::OnBackInterrupt() {
