@@ -44,7 +44,7 @@ void BetInfoPanelController::Initialize(Ref<ISlotContext> context) {
   }
   m_PlayerBetsService->Register(Ref<IBetChangedListener>(this));
   context->Services().Get<ISlot>()->RegisterSpinListener(*this);
-  m_CloseButton->clicked.Connect(*this, &BetInfoPanelController::OnPanelClicked);
+  m_CloseButton->clicked.Connect(*this, &BetInfoPanelController::HidePanel);
   m_BetInfoPanelButton->clicked.Connect(*this, &BetInfoPanelController::OnBetInfoPanelClicked);
 }
 
@@ -96,15 +96,7 @@ void BetInfoPanelController::ShowPanel(bool isNewBet, std::optional<float> secon
       0, NotificationPanelController::VisibleClickBehaviour::ExtendShowTime, {}, {}, seconds);
 }
 
-void BetInfoPanelController::OnBetInfoPanelClicked() {
-  m_Opening.Note();
-  ShowPanel(false);
-}
-
-// It comes up over its button.
-void BetInfoPanelController::OnPanelClicked() {
-  if (!m_Opening.WasJustNow()) HidePanel();
-}
+void BetInfoPanelController::OnBetInfoPanelClicked() { ShowPanel(false); }
 
 void BetInfoPanelController::OnBetUnlocked(const BetUnlockEventHandlerData& data) {
   if (data.AutomaticMaxBet || !IsAnyDroppableActive()) return;

@@ -4,7 +4,6 @@
 #include "engine/canvas/Label.h"
 #include "framework/audio/AudioActionSettingsId.h"
 #include "framework/screens/ProgressBarWidget.h"
-#include "framework/visuals/buttons/FirstTap.h"
 #include "meta/packs/IPackGame.h"
 #include "meta/packs/PackWidget.h"
 #include "services/screens/NotificationPanelController.h"
@@ -57,7 +56,6 @@ class BetInfoPanelController final : public ScreenWidget,
   void OnShow(bool isOnTop) override;
   void OnHide(bool stayOnStack, bool isOnTop) override;
   void OnBetInfoPanelClicked();
-  void OnPanelClicked();
   void OnBetUnlocked(const BetUnlockEventHandlerData& data);
   bool IsAnyDroppableActive() const;
   void SetDropChance();
@@ -78,7 +76,6 @@ class BetInfoPanelController final : public ScreenWidget,
   engine::Ref<PlayerBetsUnlockService> m_PlayerBetsUnlockService;
   int m_SpinsToHide = 0;
   bool m_WasShown = false;
-  FirstTap m_Opening;
 };
 
 }  // namespace velmora
