@@ -33,8 +33,9 @@ void CityBlueprintsBuildingInfoPanelWidget::Initialize(engine::Ref<IContext> con
 void CityBlueprintsBuildingInfoPanelWidget::OnInitialized() {
   m_BuildingPurchaseConfirmButton->clicked.Connect(*this,
                                                    &CityBlueprintsBuildingInfoPanelWidget::Confirm);
-  m_CloseArea->clicked.Connect(*this, &CityBlueprintsBuildingInfoPanelWidget::OnTapBeside);
-  m_CloseButton->clicked.Connect(*this, &CityBlueprintsBuildingInfoPanelWidget::Close);
+  for (const auto& button : {m_CloseArea, m_CloseButton}) {
+    button->clicked.Connect(*this, &CityBlueprintsBuildingInfoPanelWidget::Close);
+  }
 }
 
 void CityBlueprintsBuildingInfoPanelWidget::Open(const Building& building) {
@@ -56,12 +57,6 @@ void CityBlueprintsBuildingInfoPanelWidget::Open(const Building& building) {
   GetNode().SetActive(true);
   m_CloseArea->GetNode().SetActive(true);
   m_OpenAnimation.Play();
-  m_Opening.Note();
-}
-
-// There falls the second of two quick taps on the sign that opened it, too.
-void CityBlueprintsBuildingInfoPanelWidget::OnTapBeside() {
-  if (!m_Opening.WasJustNow()) Close();
 }
 
 void CityBlueprintsBuildingInfoPanelWidget::Close() {

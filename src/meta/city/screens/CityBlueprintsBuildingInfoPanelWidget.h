@@ -5,7 +5,6 @@
 #include "engine/motion/Tween.h"
 #include "framework/animation/SimpleFullAnimationSetup.h"
 #include "framework/screens/ScreenWidget.h"
-#include "framework/visuals/buttons/FirstTap.h"
 #include "meta/city/CityBlueprintsBuildingsService.h"
 #include "meta/city/screens/BlueprintPiecesWidget.h"
 
@@ -34,7 +33,6 @@ class CityBlueprintsBuildingInfoPanelWidget final : public ScreenWidget,
 
  private:
   void OnInitialized() override;
-  void OnTapBeside();
   void Confirm();
   void SetAlpha(float alpha);
 
@@ -51,7 +49,6 @@ class CityBlueprintsBuildingInfoPanelWidget final : public ScreenWidget,
   engine::Ref<CityBlueprintsCityService> m_CityService;
   const Building* m_Building = nullptr;
   engine::Task<> m_BuildingUnlock;
-  FirstTap m_Opening;
   engine::Tween m_Closing;
 };
 
