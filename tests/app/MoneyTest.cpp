@@ -39,8 +39,8 @@ class MoneyTest : public testing::Test {
 TEST_F(MoneyTest, ThreeTapsFromAnEmptyPurseToTheNextSpin) {
   const std::int64_t bet = game->Get<PlayerBetsService>()->CurrentBet().Value;
   game->Do(
-      "tap Spin\nuntil Chest1/Open\ntap Chest1/Open\nuntil Chest1/Collect\ntap "
-      "Chest1/Collect\nwait 1");
+      "tap Spin\nuntil Chest1/Open\ntap Chest1/Open\nuntil Chest1/Collect\nwait 0.3\n"
+      "tap Chest1/Collect\nwait 1");
   EXPECT_EQ(Coins(), 10 * bet);
   game->Do("tap Spin\nwait 0.5");
   EXPECT_EQ(Coins(), 9 * bet);
