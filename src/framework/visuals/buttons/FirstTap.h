@@ -4,8 +4,8 @@
 
 namespace velmora {
 
-// The first of two quick taps. Where it changes what lies under the finger, the second one was
-// still meant for what lay there before, and must not undo that.
+// The first of two quick taps on the same node. Where it changes what a tap there does, the second
+// one must not undo that. What comes to light there is safe from it: see PointerRouter.
 class FirstTap {
  public:
   void Note() { m_Time = engine::GameClock().Now(); }
