@@ -156,6 +156,23 @@ TEST_F(SimpleSlotTest, SpinsByItselfUntilItIsStopped) {
   EXPECT_EQ(slot->context->CurrentSpin()->SpinNumber(), spins) << "a stop costs no further bet";
 }
 
+TEST_F(SimpleSlotTest, AStopHoldsBackNoFreeSpinThatGoesByItself) {
+  seconds = {{"spin", 0.1}};
+  slot->presentation->autoSpinDelay = 1000;
+  Force(0);
+  slot->Send(Input::AUTO_SPIN, true);
+  Wait(0.5);
+  const auto source = engine::Make<FreeSpinSource>(1, slot->context->CurrentBet());
+  slot->slot->AddFreeSpinSource(source);
+  slot->presentation->nextSpinAuto = true;
+  const std::int64_t before = Coins();
+  Force(0);
+  slot->Send(Input::AUTO_SPIN, false);
+  Wait(2);
+  EXPECT_EQ(source->SpinCount(), 0);
+  EXPECT_EQ(Coins(), before) << "and nothing is paid after it";
+}
+
 TEST_F(SimpleSlotTest, StopsWhenTheCoinsAreGone) {
   int calls = 0;
   const auto connection =

@@ -90,7 +90,8 @@ void IdleSlotState::OnAutoSpin(bool on) {
   if (!m_TakesInput) return;
   StopAutoSpinWait();
   SetAutoSpin(on);
-  if (on) {
+  // A free spin that goes by itself does so without it, too.
+  if (on || (m_SpinHandle->NextSpinAuto() && m_SlotContext->FreeSpinCount() > 0)) {
     ProcessSpin();
   } else {
     ComeToRest();
