@@ -26,13 +26,16 @@ TEST(InputTest, EdgesLastOneFrame) {
   // A tap shorter than a frame is not lost.
   input.Feed({.type = Type::PointerDown, .position = {5, 6}});
   input.Feed({.type = Type::PointerUp, .position = {5, 6}});
-  input.Feed({.type = Type::PointerDown, .position = {7, 8}, .pointer = 1});
   Frames().Step(1.0 / 60);
   EXPECT_TRUE(input.GetPointer().wentDown && input.GetPointer().wentUp);
   EXPECT_FALSE(input.GetPointer().isDown);
+  input.Feed({.type = Type::PointerDown, .position = {7, 8}, .pointer = 1});
+  Frames().Step(1.0 / 60);
+  EXPECT_TRUE(input.GetPointer().wentDown) << "a finger counts as the mouse does";
   EXPECT_EQ(input.GetPointers().size(), 2u);
   input.Feed({.type = Type::PointerUp, .pointer = 1});
   Frames().Step(1.0 / 60);
+  EXPECT_TRUE(input.GetPointer().wentUp);
   Frames().Step(1.0 / 60);
   EXPECT_EQ(input.GetPointers().size(), 1u);
 }
