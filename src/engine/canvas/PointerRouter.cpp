@@ -113,8 +113,9 @@ void PointerRouter::Down(const WindowEvent& event) {
 // that closes a popup. What has come to light since then could cost the player something.
 bool PointerRouter::IsMeantForAnother(const Press& press) const {
   const double passed = press.time - m_LastTap.time;  // none once the clock began anew
-  // After a hitch both come in one frame.
-  const bool isQuick = passed > 0 ? passed < kSecondsOfTwoTaps : GameInput().GetPointer().wentUp;
+  // Taps wait while a frame takes long: the second may have come at its start, or both in it.
+  const bool isQuick = passed > 0 ? passed - GameClock().RealDeltaTime() < kSecondsOfTwoTaps
+                                  : GameInput().GetPointer().wentUp;
   return isQuick && press.clickNode != m_LastTap.clickNode &&
          Length(press.pressed - m_LastTap.pressed) < m_DragThreshold;
 }

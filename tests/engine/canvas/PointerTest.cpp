@@ -162,6 +162,14 @@ TEST_F(PointerTest, TheSecondOfTwoQuickTapsIsNotForWhatTheFirstOneUncovers) {
   Send(Type::PointerUp, {50, 50});  // both in one frame, after a hitch
   EXPECT_FALSE(high.IsActive());
   EXPECT_EQ(clicks, 3);
+
+  high.SetActive(true);
+  Frames().Run(0.4);
+  Tap({50, 50});
+  GameInput().Feed({.type = Type::PointerDown, .position = {100, 100}});
+  Frames().Step(2);  // closing it took long: the second tap waited for the next frame
+  Send(Type::PointerUp, {50, 50});
+  EXPECT_EQ(clicks, 3);
 }
 
 TEST_F(PointerTest, ADragScrollsAndClicksNothing) {
