@@ -11,6 +11,7 @@
 #include "slots/runtime/HeadlessSlot.h"
 #include "slots/runtime/states/CleanupSlotState.h"
 #include "slots/runtime/states/IdleSlotState.h"
+#include "slots/runtime/states/SpinFinishedSlotState.h"
 
 namespace velmora {
 namespace {
@@ -150,10 +151,21 @@ TEST_F(SimpleSlotTest, SpinsByItselfUntilItIsStopped) {
     Force(5);
     slot->Step();
   }
-  const int spins = slot->context->CurrentSpin()->SpinNumber();
+  int spins = slot->context->CurrentSpin()->SpinNumber();
   slot->Send(Input::AUTO_SPIN, false);
   Wait(2);
   EXPECT_EQ(slot->context->CurrentSpin()->SpinNumber(), spins) << "a stop costs no further bet";
+
+  Force(0);
+  slot->Send(Input::AUTO_SPIN, true);
+  {
+    const auto popup = game->Get<SlotStateAwaiter>().SpinFinishedSlotState.GetTicket();
+    slot->StepUntilIn<SpinFinishedSlotState>();
+    slot->Send(Input::AUTO_SPIN, false);
+  }
+  spins = slot->context->CurrentSpin()->SpinNumber();
+  Wait(2);
+  EXPECT_EQ(slot->context->CurrentSpin()->SpinNumber(), spins) << "nor while a popup comes";
 }
 
 TEST_F(SimpleSlotTest, AStopHoldsBackNoFreeSpinThatGoesByItself) {

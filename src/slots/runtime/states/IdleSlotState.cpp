@@ -87,10 +87,10 @@ bool IdleSlotState::TryToPaySpin() {
 }
 
 void IdleSlotState::OnAutoSpin(bool on) {
-  if (!m_TakesInput) return;
   StopAutoSpinWait();
   SetAutoSpin(on);
-  // A free spin that goes by itself does so without it, too.
+  if (!m_TakesInput) return;  // BecomeReady will look
+  // A free spin that goes by itself needs no auto spin.
   if (on || (m_SpinHandle->NextSpinAuto() && m_SlotContext->FreeSpinCount() > 0)) {
     ProcessSpin();
   } else {

@@ -6,10 +6,13 @@
 
 namespace velmora {
 
+using Input = SlotChannelChannelId::Input;
+
 void SpinFinishedSlotState::Initialize(engine::Ref<ISlotContext> context) {
   SlotState::Initialize(context);
   m_SlotStateAwaiter = context->Services().Get<SlotStateAwaiter>();
-  Hear(*m_Messages, SlotChannelChannelId::Input::SPIN, &SpinFinishedSlotState::SpinAgainAfterLoss);
+  Hear(*m_Messages, Input::SPIN, &SpinFinishedSlotState::SpinAgainAfterLoss);
+  Hear(*m_Messages, Input::AUTO_SPIN, &SpinFinishedSlotState::SetAutoSpin);
 }
 
 void SpinFinishedSlotState::Enter() {
@@ -19,7 +22,7 @@ void SpinFinishedSlotState::Enter() {
 }
 
 engine::Task<> SpinFinishedSlotState::WaitForOthers() {
-  Messages().Publish(SlotChannelChannelId::Input::SPIN_FINISHED_STATE_ENTERED);
+  Messages().Publish(Input::SPIN_FINISHED_STATE_ENTERED);
   while (IsCommandRunning()) co_await WhileCurrent(engine::NextFrame());
   if (m_SlotStateAwaiter->SpinFinishedSlotState.IsBlocked()) {
     co_await WhileCurrent(m_SlotStateAwaiter->SpinFinishedSlotState.WaitForUnblocked());
