@@ -5,6 +5,11 @@
 
 namespace velmora {
 
+void PlayCollectingGameState::Initialize(engine::Ref<ISlotContext> context) {
+  SlotState::Initialize(std::move(context));
+  Hear(*m_Messages, SlotChannelChannelId::Input::AUTO_SPIN, &PlayCollectingGameState::SetAutoSpin);
+}
+
 void PlayCollectingGameState::Enter() {
   m_Finished = false;
   m_SlotView->AddExitBlocker(m_Slot.Get());  // the claim gives it back

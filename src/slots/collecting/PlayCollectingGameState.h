@@ -11,6 +11,8 @@ class PlayCollectingGameState final : public SlotState {
   PlayCollectingGameState(ISlot& slot, CollectingModuleBase& module)
       : SlotState(slot), m_CollectingModule(module) {}
 
+  void Initialize(engine::Ref<ISlotContext> context) override;
+
   bool Finished() const { return m_Finished; }
 
  private:

@@ -98,9 +98,11 @@ TEST_F(CollectingGameTest, AFullGlassIsPaidOnce) {
     failing = each.failing;
     if (!failing.empty()) log.emplace();
     slot->city->risks = [this, &each] { return City().CurrentTierIndex() + 1 < each.rows; };
+    slot->presentation->autoSpin = true;
     slot->Step();
     EXPECT_TRUE(City().GameActive()) << "it begins by itself";
     slot->Send(SlotChannelChannelId::Input::SPIN);  // a tap that starts no spin
+    slot->Send(SlotChannelChannelId::Input::AUTO_SPIN, false);
     Settle();
     EXPECT_EQ(game->Coins(), coins + glass * each.pays / 100);
     EXPECT_EQ(City().CollectedCount(), 0);
