@@ -4,6 +4,7 @@
 
 #include "engine/canvas/Button.h"
 #include "engine/canvas/CanvasView.h"
+#include "engine/canvas/Display.h"
 #include "engine/scene/ComponentCalls.h"
 #include "engine/time/Clock.h"
 
@@ -11,6 +12,7 @@ namespace engine {
 namespace {
 
 constexpr double kSecondsOfTwoTaps = 0.4;
+constexpr float kReachOfTwoTaps = 0.04f;  // of the display's height: fingers don't aim finely
 
 template <typename Handler>
 bool IsReady(const Component& component) {
@@ -117,7 +119,7 @@ bool PointerRouter::IsMeantForAnother(const Press& press) const {
   const bool isQuick = passed > 0 ? passed - GameClock().RealDeltaTime() < kSecondsOfTwoTaps
                                   : GameInput().GetPointer().wentUp;
   return isQuick && press.clickNode != m_LastTap.clickNode &&
-         Length(press.pressed - m_LastTap.pressed) < m_DragThreshold;
+         Length(press.pressed - m_LastTap.pressed) < kReachOfTwoTaps * MainDisplay().Size().y;
 }
 
 void PointerRouter::Move(Press& press, Vec2 position) {

@@ -142,7 +142,7 @@ TEST_F(PointerTest, TheSecondOfTwoQuickTapsIsNotForWhatTheFirstOneUncovers) {
   Node& high = AddBox(m_Canvas, "High", {0, 0}, {100, 100});
   high.AddComponent<Button>().clicked.Connect([&high] { high.SetActive(false); });
   Tap({50, 50});
-  for (int i = 0; i < 5; ++i) Tap({50, 50});
+  for (int i = 0; i < 5; ++i) Tap({50.0f + 2 * i, 50});  // a finger never hits quite the same spot
   EXPECT_EQ(clicks, 0);
   Tap({90, 50});  // that one was aimed
   EXPECT_EQ(clicks, 1);
