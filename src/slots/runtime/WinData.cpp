@@ -49,7 +49,7 @@ void WinData::ProcessPartialWin(const void* owner) {
   m_UnprocessedWinRecordOwners.erase(found);
   m_UnprocessedWin = m_UnprocessedWin - record;
   m_TotalWin = m_TotalWin + record;
-  m_TotalWinChanged.Emit(m_TotalWin + m_PaidWin, record);
+  Tell(record);
 }
 
 void WinData::ProcessPartialWin(const void* owner, const CurrencyValue& part) {
@@ -59,7 +59,7 @@ void WinData::ProcessPartialWin(const void* owner, const CurrencyValue& part) {
   found->second = found->second - record;
   m_UnprocessedWin = m_UnprocessedWin - record;
   m_TotalWin = m_TotalWin + record;
-  m_TotalWinChanged.Emit(m_TotalWin + m_PaidWin, record);
+  Tell(record);
 }
 
 void WinData::ProcessCurrentWin() {
@@ -67,7 +67,12 @@ void WinData::ProcessCurrentWin() {
   m_UnprocessedWin = m_UnprocessedWin.Cleared();
   m_UnprocessedWinRecordOwners.clear();
   m_TotalWin = m_TotalWin + processed;
-  m_TotalWinChanged.Emit(m_TotalWin + m_PaidWin, processed);
+  Tell(processed);
+}
+
+void WinData::Tell(const WinRecord& change) {
+  m_ShownWin = m_TotalWin + m_PaidWin;
+  m_TotalWinChanged.Emit(m_ShownWin, change);
 }
 
 void WinData::ClearWin() {
@@ -84,7 +89,7 @@ void WinData::ClaimWin() {
   const WinRecord claimed = m_TotalWin;
   m_TotalWin = m_TotalWin.Cleared();
   m_OwedWinChanged.Emit();
-  m_TotalWinChanged.Emit(m_TotalWin + m_PaidWin, -claimed);
+  Tell(-claimed);
 }
 
 }  // namespace velmora

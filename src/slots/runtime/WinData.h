@@ -35,6 +35,8 @@ class IWinData {
   virtual const WinRecord& TotalWin() const = 0;
   virtual const WinRecord& UnprocessedWin() const = 0;
   virtual WinRecord ComingWin() const = 0;
+  // What displays were told last.
+  virtual const WinRecord& ShownWin() const = 0;
   // One of the three was added to, paid or lost.
   virtual engine::Signal<>& OnOwedWinChanged() = 0;
 
@@ -50,7 +52,7 @@ class IWinData {
   // Adds so much to each win from now on, until ClearWin.
   virtual void RegisterBonusMultiplier(WinMultiplier multiplier) = 0;
   // Until ClearWin displays add this win, which was paid before: it has become more.
-  virtual void ShowOnTopOf(const CurrencyValue& paidWin) = 0;
+  virtual void ShowOnTopOf(const WinRecord& paidWin) = 0;
   // While it is on, displays add up what several spins win, though each is paid by itself.
   virtual void AddUpSpins(bool on) = 0;
   virtual void ProcessPartialWin(const void* owner) = 0;
@@ -71,12 +73,13 @@ class WinData final : public IWinData {
   const WinRecord& TotalWin() const override { return m_TotalWin; }
   const WinRecord& UnprocessedWin() const override { return m_UnprocessedWin; }
   WinRecord ComingWin() const override { return {m_ComingWin, m_ComingWin * m_BonusMultiplier}; }
+  const WinRecord& ShownWin() const override { return m_ShownWin; }
   engine::Signal<>& OnOwedWinChanged() override { return m_OwedWinChanged; }
 
   void AddWin(const CurrencyValue& win, const void* owner = nullptr) override;
   void SetComingWin(const CurrencyValue& win) override;
   void RegisterBonusMultiplier(WinMultiplier multiplier) override;
-  void ShowOnTopOf(const CurrencyValue& paidWin) override { m_PaidWin = {paidWin, {}}; }
+  void ShowOnTopOf(const WinRecord& paidWin) override { m_PaidWin = paidWin; }
   void AddUpSpins(bool on) override { m_AddsUpSpins = on; }
   void ProcessPartialWin(const void* owner) override;
   void ProcessPartialWin(const void* owner, const CurrencyValue& part) override;
@@ -85,12 +88,15 @@ class WinData final : public IWinData {
   void ClaimWin() override;
 
  private:
+  void Tell(const WinRecord& change);
+
   engine::Signal<const WinRecord&, const WinRecord&> m_TotalWinChanged;
   engine::Signal<> m_OwedWinChanged;
   WinRecord m_UnprocessedWin;
   WinRecord m_TotalWin;
   CurrencyValue m_ComingWin;
   WinRecord m_PaidWin;
+  WinRecord m_ShownWin;
   bool m_AddsUpSpins = false;
   std::unordered_map<const void*, WinRecord> m_UnprocessedWinRecordOwners;
   WinMultiplier m_BonusMultiplier;

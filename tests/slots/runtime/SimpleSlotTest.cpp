@@ -347,6 +347,7 @@ TEST_F(SimpleSlotTest, ACascadePaysEachStepAndModifier) {
 
 TEST_F(SimpleSlotTest, AGambleTakesTheStakeOrDoublesIt) {
   seconds = {{"win", 0.5}, {"lines", 1000}};
+  game->Get<BoosterService>().ActivateBooster(BoosterType::Coins, engine::TimeSpan::FromHours(1));
   TestRiskGameView& view = *slot->riskGame;
   std::int64_t shown = 0;
   slot->context->Win().OnTotalWinChanged().Connect(
@@ -375,7 +376,7 @@ TEST_F(SimpleSlotTest, AGambleTakesTheStakeOrDoublesIt) {
     view.handler->OnClaim();
     Wait(0.2);
     EXPECT_EQ(Coins(), paid + stake);
-    EXPECT_EQ(shown, 2 * stake);
+    EXPECT_EQ(shown, 2 * stake + stake / 4) << "with what the booster has added";
     slot->Send(RiskGameChannelChannelId::TRIGGER_RISK);
     Wait(0.1);
     EXPECT_FALSE(view.handler) << "only once for each win";

@@ -34,7 +34,8 @@ engine::Task<> RiskWinSlotState::Play() {
   co_await WhileCurrent(m_View->WaitForHide());
   m_IsOpen = false;
   if (m_Lose) co_return;
-  m_SlotContext->Win().ShowOnTopOf(m_Bet);
+  IWinData& win = m_SlotContext->Win();
+  win.ShowOnTopOf(win.ShownWin());  // with what the coin booster has added
   m_Claim = true;
 }
 
