@@ -82,6 +82,8 @@ void SpinHandle::OnTap() {
 
 void SpinHandle::OnFrame() {
   if (!m_Messages) return;
+  // On the press, as a celebration that opens before the finger is lifted takes the tap.
+  if (m_StopAutoSpinButton->IsPressed()) OnStopAutoSpin();
   if (!m_SpinButton->IsPressed()) {
     if (m_HeldSeconds > 0) EndHold();
     return;
@@ -104,6 +106,7 @@ void SpinHandle::EndHold() {
 }
 
 void SpinHandle::OnStopAutoSpin() {
+  if (!std::exchange(m_AutoSpin, false)) return;
   m_Messages->Publish(Input::AUTO_SPIN, false);
   StopAutoSpinAudioAction.PlayOnMainController();
 }
