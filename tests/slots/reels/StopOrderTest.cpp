@@ -130,7 +130,7 @@ TEST_F(ReelsTest, WaitForScattersThoughTheyFillByThemselves) {
   const int scatter = reels.IndexOf("Scatter");
   reels.Show(reels.Grid({{{0, 1}, scatter}, {{3, 1}, scatter}}));
   reels.Spin();
-  engine::Frames().Run(2);
+  engine::Frames().Run(2.4);
   const auto isLit = [&](int reel) {
     return reels.widget->GetReels()[reel]->GetNode().FindChild("Light")->IsActive();
   };

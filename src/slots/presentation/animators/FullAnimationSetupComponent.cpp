@@ -50,8 +50,10 @@ Command BaseFullAnimationSetupComponent::StateAnimations::GetAnimationTask(
     const SlotAnimationContext& context) {
   currentTask = Animation.GetAnimationTask(context);
   if (StartDelay > 0) {
-    currentTask = InTurn(
-        {Make<DelayAnimationCommand>(StartDelay, AnimationSkipMode::SkipWhenPlaying), currentTask});
+    const auto delayed = Make<SequenceAnimationCommand>(AnimationCommands{
+        Make<DelayAnimationCommand>(StartDelay, AnimationSkipMode::SkipWhenPlaying), currentTask});
+    delayed->OnForceCompleteEarlyOut();  // ended before its time it never begins
+    currentTask = delayed;
   }
   return currentTask;
 }
