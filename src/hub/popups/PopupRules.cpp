@@ -40,7 +40,8 @@ using enum ConditionCompare;
 
 constexpr const char* kHubPopup = "MainHubPopup";
 constexpr const char* kSlotPopup = "SlotPopup";
-// Who has closed the week's gifts, or an offer, doesn't want it each time that a slot is left.
+// Who has closed the week's gifts, or an offer, doesn't want it each time that a slot is left. The
+// gifts come again when he is out of coins.
 const auto kLobbyRest = engine::TimeSpan::FromMinutes(30);
 
 template <typename... Conditions>
@@ -81,6 +82,14 @@ Condition Chance(float probability) { return Make<ConditionProbability>(probabil
 
 Condition Rested(const char* screen, engine::TimeSpan rest) {
   return ConditionSessionScreenShowDatetime(screen, GREAT_EQUALS, rest);
+}
+
+// The lowest bet is too high.
+Condition IsOutOfCoins() {
+  return ServiceCondition<CurrencyInventoryService>::Make([](CurrencyInventoryService& coins) {
+    const auto bets = BaseSettingsManager::Get<SlotBetsSettings>();
+    return coins.GetValue(bets->BettingCurrency) < bets->Bets.front().Bet;
+  });
 }
 
 Condition ScreensRested(engine::TimeSpan rest) {
@@ -145,7 +154,7 @@ void AddBasicScreens(RuleTable& table) {
   table.Add(
       Make<WelcomeWeekShowCommand>(610, On{C::FirstEnterToMainScreen, C::EnterMainScreenFromGame}),
       All(IsWelcomeWeekReadyCondition(true), FirstTutorialDone(),
-          Rested("WelcomeWeekScreen", kLobbyRest)));
+          Any(Rested("WelcomeWeekScreen", kLobbyRest), IsOutOfCoins())));
   table.Add(Make<ReturnWeekShowCommand>(609, On{C::FirstEnterToMainScreen}),
             All(IsWelcomeWeekReadyCondition(false), IsReturnWeekReadyCondition(true),
                 FirstTutorialDone()));
