@@ -57,7 +57,8 @@ Task<> SymbolFloodingGameExtendState::ShowFeatureStartScreen() {
                : ShowPopup(StartScreen::ID,
                            {params, m_Context.CreateFeatureSymbolPickup(symbol, *m_SlotContext)});
   });
-  Mark(*m_SlotVisual, symbol, m_SlotContext->CurrentSpin());
+  // Those that lie there flood nothing any more.
+  if (symbol.IsValid()) m_SlotVisual->SetSymbolVariant(symbol, kMarked);
 }
 
 Task<> SymbolFloodingGameExtendState::OnAfterTransition() {
