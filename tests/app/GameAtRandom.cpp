@@ -11,6 +11,8 @@
 #include "engine/data/Preferences.h"
 #include "engine/data/Variant.h"
 #include "engine/task/Waits.h"
+#include "engine/time/Clock.h"
+#include "framework/commands/CommandServiceBase.h"
 #include "hub/MainScene.h"
 #include "meta/gifts/PiggyBankUserData.h"
 #include "meta/minigames/MiniGamesUserData.h"
@@ -29,6 +31,7 @@
 #include "slots/runtime/FreeSpinsFeatureGameContext.h"
 #include "slots/runtime/SlotChannels.h"
 #include "slots/runtime/states/IdleSlotState.h"
+#include "slots/runtime/states/ProcessWinSlotState.h"
 
 namespace velmora {
 
@@ -64,7 +67,7 @@ engine::Vec2 CenterOf(const engine::Node& node) {
 // How gladly the player taps it.
 float WeightOf(const std::string& name) {
   static const std::map<std::string, float> weights = {
-      {"Spin", 60},      {"Risk", 8},    {"Red", 5},     {"Black", 5},    {"Close", 4},
+      {"Spin", 60},      {"Risk", 60},   {"Red", 5},     {"Black", 5},    {"Close", 4},
       {"Options", 0.3f}, {"Exit", 0.2f}, {"Back", 0.2f}, {"Collect", 10},
   };
   if (const auto found = weights.find(name); found != weights.end()) return found->second;
@@ -77,11 +80,14 @@ float WeightOf(const std::string& name) {
 GameAtRandom::GameAtRandom(int seed, float failures) : m_Random(seed), m_Failures(failures) {
   BrainService::Reset(seed);
   engine::PlayerPreferences().Delete("TUTORIAL_SEEN_KEY");  // the guide leads this player
+  engine::GameInput().received.Connect(*this, &GameAtRandom::OnInput);
   engine::Scenes().loaded.Connect(*this, &GameAtRandom::OnSceneLoaded);
   Messages().Subscribe(SlotChannelChannelId::LifeCycle::ON_SLOT_ACTIVATE, *this,
                        &GameAtRandom::OnSlotActivate);
   Messages().Subscribe(SlotChannelChannelId::Analytics::ON_TRANSACTION_COMPLETED, *this,
                        &GameAtRandom::OnTransaction);
+  Messages().Subscribe(CurrencyMessagesChannelId::CURRENCY_CHANGED, *this,
+                       &GameAtRandom::OnBalanceChanged);
 }
 
 void GameAtRandom::Start() {
@@ -185,24 +191,40 @@ void GameAtRandom::Tap() {
   std::vector<std::pair<float, engine::Vec2>> places;
   std::vector<std::string> names;
   float sum = 0;
+  const auto add = [&](const engine::Node& target) {
+    const engine::Vec2 place = CenterOf(target);
+    // What a list holds beyond the screen could be dragged here, but not past the guide.
+    if (m_Tutorials->IsTutorialRunning() && !screen.Contains(place)) return;
+    if (engine::GamePointers().FindClickable(place) != &target) return;
+    places.emplace_back(sum += WeightOf(target.GetName()), place);
+    names.push_back(target.GetName());
+  };
   for (const auto& scene : engine::Scenes().GetScenes()) {
-    for (const auto* button :
-         scene->GetRoot().FindAllInChildren<engine::Button>(engine::Search::ActiveOnly)) {
-      const engine::Vec2 place = CenterOf(button->GetNode());
-      // What a list holds beyond the screen could be dragged here, but not past the guide.
-      if (m_Tutorials->IsTutorialRunning() && !screen.Contains(place)) continue;
-      if (engine::GamePointers().FindClickable(place) != &button->GetNode()) continue;
-      places.emplace_back(sum += WeightOf(button->GetNode().GetName()), place);
-      names.push_back(button->GetNode().GetName());
+    const engine::Node& root = scene->GetRoot();
+    for (const auto* button : root.FindAllInChildren<engine::Button>(engine::Search::ActiveOnly)) {
+      add(button->GetNode());
     }
+    if (const auto* reels = root.FindInChildren<SimpleSlotWidget>()) add(reels->GetNode());
   }
   const float chosen = m_Random.Value() * sum;
   const auto place =
       std::ranges::upper_bound(places, chosen, {}, &std::pair<float, engine::Vec2>::first);
   if (place == places.end()) return;
-  m_LastTaps.push_back(names[place - places.begin()]);
-  if (m_LastTaps.back() == "Buy") m_TapsSinceRest = 0;  // a store may take its time
+  const std::string& name = names[place - places.begin()];
+  m_LastTaps.push_back(name);
+  if (name == "Buy") m_TapsSinceRest = 0;  // a store may take its time
   Press(place->second, Chance(0.03f) ? 1 : 0);
+  if (Chance(0.3f)) {
+    Wait(m_Random.Value() * 0.3);
+    m_LastTaps.push_back("again");
+    Press(place->second, 0);
+  }
+  // Now and then the player only looks, mostly when a card turns: nothing may go on by itself.
+  if (Chance(name == "Red" || name == "Black" ? 0.5f : 0.02f)) Wait(3);
+}
+
+void GameAtRandom::Wait(double seconds) {
+  for (; seconds > 0; seconds -= m_Pace) Frame();
 }
 
 void GameAtRandom::Press(engine::Vec2 place, double seconds) {
@@ -389,6 +411,43 @@ void GameAtRandom::BringPastimes() {
   pig->m_WasShownFull = false;
 }
 
+// Two quick taps at one place mean what the first one hit, and may pay for that once.
+void GameAtRandom::OnInput(const WindowEvent& event) {
+  if (event.type == WindowEvent::Type::KeyDown) m_Wish = {};
+  if (event.type != WindowEvent::Type::PointerDown) return;
+  const engine::Ref<engine::Node> target(engine::GamePointers().FindClickable(event.position));
+  const double now = engine::GameClock().RealNow();
+  if (event.position != m_Wish.place || now - m_Wish.tapped >= 0.4) {
+    m_Wish = {
+        .place = event.position, .target = target, .tapped = now, .stopsSpins = IsAutoSpinOn()};
+  } else if (target != m_Wish.target || m_Wish.stopsSpins) {
+    m_Wish.mayPay = false;
+  }
+  m_Wish.age = 0;
+}
+
+bool GameAtRandom::IsAutoSpinOn() const {
+  return m_Slot && m_Context->Services().Get<ISpinHandle>()->AutoSpin();
+}
+
+// A tap may wait for a popup to close, or for the win that it hurries.
+void GameAtRandom::FollowWish(const IState* state) {
+  m_Wish.age += std::min(engine::GameClock().DeltaTime(), 0.1f);
+  if (!m_Slot || !m_Context->Services().Get<ISpinHandle>()->NextSpinAuto()) return;
+  if (!dynamic_cast<const ProcessWinSlotState*>(state) &&
+      !m_Context->Services().Get<WaitForAllImportantCommands>()->MustWait())
+    return;
+  m_Wish.age = 0;
+  m_Wish.mayPay = true;
+}
+
+void GameAtRandom::OnBalanceChanged(CurrencyValue change, bool) {
+  if (change.Value >= 0 || IsAutoSpinOn()) return;
+  EXPECT_LT(m_Wish.age, 1) << "pays long after the last tap\n" << Describe();
+  // A spin that fails is over at once, and the second tap begins another.
+  EXPECT_TRUE(std::exchange(m_Wish.mayPay, m_Failures > 0)) << "pays unasked\n" << Describe();
+}
+
 void GameAtRandom::Check() {
   // A ride that is made after its start may win a little more or less. Extra spins that the player
   // leaves out are paid without the booster.
@@ -399,6 +458,7 @@ void GameAtRandom::Check() {
   }
   FollowWeeks();
   const IState* state = m_Slot ? m_Slot->StateMachine().CurrentState().get() : nullptr;
+  FollowWish(state);
   FollowGamble(state);
   FollowCity(state);
   const auto* idle = dynamic_cast<const IdleSlotState*>(state);
@@ -412,7 +472,7 @@ void GameAtRandom::Check() {
   const SettingsID<CurrencySettings> coins =
       BaseSettingsManager::Get<CurrencySettingsCollection>()->CoinID;
   ASSERT_EQ(m_Coins->GetValue(coins), m_Expected) << Describe();
-  m_LastTaps.clear();
+  if (m_LastTaps.size() > 20) m_LastTaps.erase(m_LastTaps.begin(), m_LastTaps.end() - 20);
   if (m_Expected < 100'000) {
     m_Expected += 1'000'000;
     m_Coins->Add({coins, 1'000'000});

@@ -17,7 +17,8 @@ class RiskWinSlotState;
 
 // Plays the whole game by random taps and keeps accounts of its own: whenever a slot is idle and in
 // the lobby, the balance must be what the spins' results, the booster, gambles, gifts and all
-// reported transactions make it. Ads and the store answer as they like.
+// reported transactions make it. Nothing may be paid that no tap has asked for. Ads and the store
+// answer as they like.
 class GameAtRandom final : public engine::Object,
                            public ISlotSpinListeners,
                            public ISlotSpinPreProcessor {
@@ -40,6 +41,7 @@ class GameAtRandom final : public engine::Object,
   void Frame();
   void Restart();
   void Tap();
+  void Wait(double seconds);
   void Press(engine::Vec2 place, double seconds);
   void PressKey(const char* key);
   void DisturbWindow();
@@ -51,6 +53,10 @@ class GameAtRandom final : public engine::Object,
   template <typename Ride>
   void SpoilScreensOf(const char* start, const char* end);
 
+  void OnInput(const engine::WindowEvent& event);
+  void FollowWish(const IState* state);
+  bool IsAutoSpinOn() const;
+  void OnBalanceChanged(CurrencyValue change, bool silent);
   void Check();
   void FollowGamble(const IState* state);
   void FollowCity(const IState* state);
@@ -76,6 +82,16 @@ class GameAtRandom final : public engine::Object,
   int m_Spins = 0;
   int m_TapsSinceRest = 0;
   std::vector<std::string> m_LastTaps;
+
+  // What the player wants with the last tap, or with some quick ones at one place.
+  struct {
+    engine::Vec2 place;
+    engine::Ref<engine::Node> target;
+    double tapped = -1;  // real time
+    bool stopsSpins = false;
+    bool mayPay = true;
+    float age = 0;  // seconds since the last of them
+  } m_Wish;
 
   std::int64_t m_Expected = 0;
   WinMultiplier m_Bonus;  // of the booster, kept until a win takes it
