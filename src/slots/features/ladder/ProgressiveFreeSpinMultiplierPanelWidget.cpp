@@ -84,6 +84,7 @@ Task<> Panel::Show() {
 }
 
 Task<> Panel::Hide() {
+  if (!GetNode().IsActive()) co_return;  // the way back has taken it along
   co_await ForAll(&Widget::Hide);
   for (const auto& widget : m_MultiplierWidgets) widget->GetNode().SetActive(false);
   co_await m_HideAnimationSetup.PlayTask();
