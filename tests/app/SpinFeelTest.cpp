@@ -6,6 +6,7 @@
 #include "slots/features/FeatureSlotModule.h"
 #include "slots/runtime/SlotChannels.h"
 #include "slots/runtime/states/IdleSlotState.h"
+#include "slots/runtime/states/ProcessWinSlotState.h"
 #include "slots/runtime/states/SpinSlotState.h"
 
 namespace velmora {
@@ -81,6 +82,22 @@ TEST_F(SpinFeelTest, TwoQuickTapsStopSpinsThatGoOnByThemselves) {
     }
     game.Do("wait 2");
     EXPECT_EQ(countSpins(), spins) << "paid for another one by a tap on " << target->GetName();
+  }
+}
+
+TEST_F(SpinFeelTest, ATapOnBurstingWinnersSoonBringsTheNextSpin) {
+  RunningGame game;
+  game.SetLevel(50);
+  game.EnterSlot("FireMountain");
+  game.SetWins(WinMultiplier{700});
+  TapSpin(game);
+  for (int spin = 0; spin < 5; ++spin) {
+    while (!game.IsIn<ProcessWinSlotState>()) game.Frame();
+    game.Do("wait 0.5");
+    TapSpin(game);
+    int frames = 0;
+    while (!game.IsIn<SpinSlotState>()) game.Frame(), ++frames;
+    EXPECT_LT(frames, 60) << "it seems to begin by itself, and is paid for";
   }
 }
 

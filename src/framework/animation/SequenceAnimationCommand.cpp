@@ -3,7 +3,10 @@
 namespace velmora {
 
 engine::Task<> SequenceAnimationCommand::PlayInternal() {
-  if (m_TaskBuilder) m_Tasks = WithoutEmpty(std::exchange(m_TaskBuilder, nullptr)());
+  if (m_TaskBuilder) {
+    m_Tasks = WithoutEmpty(std::exchange(m_TaskBuilder, nullptr)());
+    if (m_ForceComplete && m_SkipsLateCommands) SkipTasks(&AnimationCommand::ForceComplete, false);
+  }
   for (const auto& task : m_Tasks) {
     co_await task->PlayAsync();
     if (m_ForceComplete && m_EarlyOut) co_return;

@@ -18,6 +18,8 @@ class SequenceAnimationCommand final : public AnimationCommand {
   // Asked for the commands when the sequence plays for the first time.
   explicit SequenceAnimationCommand(Builder builder) : m_TaskBuilder(std::move(builder)) {}
 
+  // Those it asks for after it was force-completed are skipped, too. Else they play in full.
+  void SkipLateCommands() { m_SkipsLateCommands = true; }
   // When force-completed it ends with the command that plays, and leaves out all others.
   void OnForceCompleteEarlyOut() { m_EarlyOut = true; }
 
@@ -31,6 +33,7 @@ class SequenceAnimationCommand final : public AnimationCommand {
 
   AnimationCommands m_Tasks;
   Builder m_TaskBuilder;
+  bool m_SkipsLateCommands = false;
   bool m_EarlyOut = false;
   bool m_ForceComplete = false;
   std::shared_ptr<AnimationCommand> m_OnCompleteTask;

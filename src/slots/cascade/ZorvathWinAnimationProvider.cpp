@@ -95,9 +95,12 @@ Command ZorvathWinAnimationProvider::CreateWinAnimation(
     const auto tell = [onWin, soFar] {
       if (onWin) onWin(soFar);
     };
-    steps.push_back(Make<SequenceAnimationCommand>(WhileAlive<AnimationCommands>(
+    const auto burst = Make<SequenceAnimationCommand>(WhileAlive<AnimationCommands>(
         *m_Presentation->setup.SlotWidget,
-        [=, this] { return BuildWinAnimationSequence(context, step, tell); })));
+        [=, this] { return BuildWinAnimationSequence(context, step, tell); }));
+    // One tap hurries all of them: the next spin follows it.
+    burst->SkipLateCommands();
+    steps.push_back(burst);
   }
   return InTurn(std::move(steps));
 }

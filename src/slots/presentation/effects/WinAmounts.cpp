@@ -3,12 +3,15 @@
 #include "engine/canvas/Label.h"
 #include "engine/motion/TweenAnimator.h"
 #include "engine/scene/Node.h"
+#include "engine/time/Clock.h"
 
 namespace velmora {
 
 ENGINE_DESCRIBE(WinAmounts) {}
 
 void WinAmounts::Show(const CurrencyValue& win, const engine::Vec3& place, float pace) {
+  const double now = engine::GameClock().Now();
+  if (std::exchange(m_Time, now) != now) Clear();
   for (const auto& amount : GetNode().GetChildren()) {
     if (amount->IsActive()) continue;
     amount->SetActive(true);

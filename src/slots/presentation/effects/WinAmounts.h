@@ -11,9 +11,12 @@ namespace velmora {
 class WinAmounts final : public engine::Component {
   ENGINE_TYPE(WinAmounts)
  public:
-  // In world space. Nothing happens while all are in use.
+  // In world space, beside those of the same frame. Nothing happens while all are in use.
   void Show(const CurrencyValue& win, const engine::Vec3& place, float pace = 1);
   void Clear();
+
+ private:
+  double m_Time = 0;  // of the last one
 };
 
 }  // namespace velmora
