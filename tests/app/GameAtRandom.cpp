@@ -31,7 +31,6 @@
 #include "slots/runtime/FreeSpinsFeatureGameContext.h"
 #include "slots/runtime/SlotChannels.h"
 #include "slots/runtime/states/IdleSlotState.h"
-#include "slots/runtime/states/ProcessWinSlotState.h"
 
 namespace velmora {
 
@@ -430,15 +429,14 @@ bool GameAtRandom::IsAutoSpinOn() const {
   return m_Slot && m_Context->Services().Get<ISpinHandle>()->AutoSpin();
 }
 
-// A tap may wait for a popup to close, or for the win that it hurries.
-void GameAtRandom::FollowWish(const IState* state) {
+// A tap may wait for a popup to close.
+void GameAtRandom::FollowWish() {
   m_Wish.age += std::min(engine::GameClock().DeltaTime(), 0.1f);
-  if (!m_Slot || !m_Context->Services().Get<ISpinHandle>()->NextSpinAuto()) return;
-  if (!dynamic_cast<const ProcessWinSlotState*>(state) &&
-      !m_Context->Services().Get<WaitForAllImportantCommands>()->MustWait())
-    return;
-  m_Wish.age = 0;
-  m_Wish.mayPay = true;
+  if (m_Slot && m_Context->Services().Get<ISpinHandle>()->NextSpinAuto() &&
+      m_Context->Services().Get<WaitForAllImportantCommands>()->MustWait()) {
+    m_Wish.age = 0;
+    m_Wish.mayPay = true;
+  }
 }
 
 void GameAtRandom::OnBalanceChanged(CurrencyValue change, bool) {
@@ -458,7 +456,7 @@ void GameAtRandom::Check() {
   }
   FollowWeeks();
   const IState* state = m_Slot ? m_Slot->StateMachine().CurrentState().get() : nullptr;
-  FollowWish(state);
+  FollowWish();
   FollowGamble(state);
   FollowCity(state);
   const auto* idle = dynamic_cast<const IdleSlotState*>(state);

@@ -54,7 +54,7 @@ class GameAtRandom final : public engine::Object,
   void SpoilScreensOf(const char* start, const char* end);
 
   void OnInput(const engine::WindowEvent& event);
-  void FollowWish(const IState* state);
+  void FollowWish();
   bool IsAutoSpinOn() const;
   void OnBalanceChanged(CurrencyValue change, bool silent);
   void Check();
