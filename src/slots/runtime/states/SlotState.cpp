@@ -57,7 +57,8 @@ Task<> SlotState::Watch(Task<> task) {
 Task<> SlotState::WhileCurrent(Task<> task) {
   const int visit = m_Visit;
   co_await task;
-  if (visit != m_Visit) throw engine::Cancelled();
+  // The slot goes first when the program ends.
+  if (visit != m_Visit || !m_Slot) throw engine::Cancelled();
 }
 
 Task<> SlotState::WaitForImportantCommands() {
