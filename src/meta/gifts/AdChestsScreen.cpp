@@ -83,6 +83,7 @@ engine::Task<> AdChestsScreen::OnSetupBeforeShow() {
     chest->SetClosed(m_AdChestsService->GetCoins(i), m_AdChestsService->CanOpen(i));
     ++i;
   }
+  m_VaultTurn.Stop();
   m_VaultDisc->SetAngle(0);
   int highest = 0;
   for (const VaultMultiplier& each : m_AdChestsService->VaultMultipliers()) {
@@ -113,6 +114,11 @@ void AdChestsScreen::Refresh() {
 }
 
 void AdChestsScreen::OnClicked(AdChestWidget& chest) {
+  if (m_VaultTurn.IsAlive()) {
+    m_VaultSkip.Note();
+    return m_VaultTurn.Complete();
+  }
+  if (m_VaultSkip.WasJustNow()) return;
   if (chest.IsOpen()) return CloseScreen();
   const auto index = std::ranges::find(m_Chests, engine::Ref(chest)) - m_Chests.begin();
   m_AdChestsService->Open(static_cast<int>(index),
@@ -139,14 +145,14 @@ void AdChestsScreen::ShowVault(const OpenedAdChest& opened) {
   const float place =
       (static_cast<float>(slice - slices.begin()) + 0.5f) / static_cast<float>(slices.size());
   constexpr float kTurns = 3;
-  engine::TweenAngle(*m_VaultDisc, 360 * (kTurns + place),
-                     {.duration = m_VaultSeconds, .ease = engine::Ease::OutCubic})
-      .OnEnd([this, opened] {
-        m_VaultText->SetText(opened.VaultCoins.ToText());
-        m_VaultHint->SetText(fmt::format("{} × {}", m_AdChestsService->GetVaultCoins(1).ToText(),
-                                         opened.VaultMultiplier));
-        m_VaultAnimation.Play();
-      });
+  m_VaultTurn = engine::TweenAngle(*m_VaultDisc, 360 * (kTurns + place),
+                                   {.duration = m_VaultSeconds, .ease = engine::Ease::OutCubic});
+  m_VaultTurn.OnEnd([this, opened] {
+    m_VaultText->SetText(opened.VaultCoins.ToText());
+    m_VaultHint->SetText(fmt::format("{} × {}", m_AdChestsService->GetVaultCoins(1).ToText(),
+                                     opened.VaultMultiplier));
+    m_VaultAnimation.Play();
+  });
 }
 
 ENGINE_DESCRIBE(AdChestsButton) {

@@ -5,6 +5,7 @@
 #include "framework/animation/AnimatedScreenView.h"
 #include "framework/animation/SimpleFullAnimationSetup.h"
 #include "framework/screens/ScreenWidget.h"
+#include "framework/visuals/buttons/FirstTap.h"
 #include "meta/gifts/AdChestsService.h"
 
 namespace velmora {
@@ -62,6 +63,8 @@ class AdChestsScreen final : public AnimatedScreenView<AdChestsScreen>,
   engine::Ref<engine::Label> m_VaultHint;
   SimpleFullAnimationSetup m_VaultAnimation;  // when its disc has come to rest
   float m_VaultSeconds = 2.4f;
+  engine::Tween m_VaultTurn;
+  FirstTap m_VaultSkip;  // nobody has read yet what it gives
   engine::Ref<PurseWidget> m_Purse;
 
   engine::Ref<AdChestsService> m_AdChestsService;
