@@ -62,8 +62,10 @@ void LevelInfoPanels::Initialize(engine::Ref<IContext> context) {
   m_LevelProgress->OnClick().Connect(*this, &LevelInfoPanels::OnBarTapped);
 }
 
-// A second tap sends the panel away.
+// A later tap sends the panel away.
 void LevelInfoPanels::OnBarTapped() {
+  if (m_Toggling.WasJustNow()) return;
+  m_Toggling.Note();
   if (m_NextLevelTask && !m_NextLevelTask->Finished()) return HideNextLevel();
   const int level = m_LevelProgressService->GetLevel();
   m_NextLevelInfoPanel->SetData(m_LevelUpRewardService->GetCoinReward(level + 1),

@@ -5,6 +5,7 @@
 #include "economy/levels/LevelUpRewardService.h"
 #include "engine/canvas/Image.h"
 #include "framework/animation/SimpleFullAnimationSetup.h"
+#include "framework/visuals/buttons/FirstTap.h"
 
 // What the bars of lobby and slots tell of levels.
 namespace velmora {
@@ -78,6 +79,7 @@ class LevelInfoPanels final : public ScreenWidget, public IInitializeWithContext
   SettingsID<CurrencySettings> m_CoinID;
   std::shared_ptr<IAnimationTask> m_NextLevelTask;
   std::shared_ptr<IAnimationTask> m_LevelUpTask;
+  FirstTap m_Toggling;
 };
 
 }  // namespace velmora
