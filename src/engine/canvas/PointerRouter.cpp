@@ -104,14 +104,18 @@ void PointerRouter::Down(const WindowEvent& event) {
               .pressNode = HandlerNode<IPointerPress>(target),
               .clickNode = HandlerNode<IPointerClick>(target),
               .dragNode = HandlerNode<IPointerDrag>(target)};
-  if (IsMeantForAnother(press)) press.pressNode = press.clickNode = nullptr;
+  if (IsMeantForAnother(press)) {
+    press.pressNode = press.clickNode = nullptr;
+    // A third quick one is no more aimed than the second. Who goes on tapping is heard again.
+    if (!std::exchange(m_LastTap.wasFollowed, true)) m_LastTap.time = press.time;
+  }
   if (press.clickNode) m_LastTap = press;
   m_Presses.push_back(press);
   Tell(press.pressNode, &IPointerPress::OnPointerDown,
        {event.pointer, event.position, {}, event.position});
 }
 
-// The second of two quick taps is still meant for what lay there at the first, such as the button
+// The next of some quick taps is still meant for what lay there at the first, such as the button
 // that closes a popup. What has come to light since then could cost the player something.
 bool PointerRouter::IsMeantForAnother(const Press& press) const {
   const double passed = press.time - m_LastTap.time;  // none once the clock began anew

@@ -29,6 +29,7 @@ class PointerRouter {
     Ref<Node> clickNode;
     Ref<Node> dragNode;
     bool isDragging = false;
+    bool wasFollowed = false;  // by another one that was still meant for its node
   };
 
   void Receive(const WindowEvent& event);

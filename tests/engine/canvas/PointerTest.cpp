@@ -156,12 +156,21 @@ TEST_F(PointerTest, TheSecondOfTwoQuickTapsIsNotForWhatTheFirstOneUncovers) {
 
   high.SetActive(true);
   Frames().Run(0.4);
+  for (int i = 0; i < 4; ++i) {
+    EXPECT_EQ(clicks, 3) << "at tap " << i << " of a quick series";
+    Tap({50, 50});
+    Frames().Run(0.3);
+  }
+  EXPECT_EQ(clicks, 4);
+
+  high.SetActive(true);
+  Frames().Run(0.4);
   for (const Type type : {Type::PointerDown, Type::PointerUp, Type::PointerDown}) {
     GameInput().Feed({.type = type, .position = {100, 100}});
   }
   Send(Type::PointerUp, {50, 50});  // both in one frame, after a hitch
   EXPECT_FALSE(high.IsActive());
-  EXPECT_EQ(clicks, 3);
+  EXPECT_EQ(clicks, 4);
 
   high.SetActive(true);
   Frames().Run(0.4);
@@ -169,7 +178,7 @@ TEST_F(PointerTest, TheSecondOfTwoQuickTapsIsNotForWhatTheFirstOneUncovers) {
   GameInput().Feed({.type = Type::PointerDown, .position = {100, 100}});
   Frames().Step(2);  // closing it took long: the second tap waited for the next frame
   Send(Type::PointerUp, {50, 50});
-  EXPECT_EQ(clicks, 3);
+  EXPECT_EQ(clicks, 4);
 }
 
 TEST_F(PointerTest, ADragScrollsAndClicksNothing) {
