@@ -63,7 +63,7 @@ TEST_F(SpinFeelTest, WaitsForNothing) {
   }
 }
 
-TEST_F(SpinFeelTest, TwoQuickTapsStopSpinsThatGoOnByThemselves) {
+TEST_F(SpinFeelTest, QuickTapsStopSpinsThatGoOnByThemselves) {
   RunningGame game;
   game.SetLevel(50);
   game.EnterSlot("GoldenOrchard");
@@ -76,9 +76,9 @@ TEST_F(SpinFeelTest, TwoQuickTapsStopSpinsThatGoOnByThemselves) {
     game.Do("hold Spin 1");
     while (!game.IsIn<IdleSlotState>()) game.Frame();
     const int spins = countSpins();
-    for (int tap = 0; tap < 2; ++tap) {
+    for (int tap = 0; tap < 3; ++tap) {
       Tap(game, *target);
-      game.Do("wait 0.1");
+      game.Do("wait 0.3");
     }
     game.Do("wait 2");
     EXPECT_EQ(countSpins(), spins) << "paid for another one by a tap on " << target->GetName();
