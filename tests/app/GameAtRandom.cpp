@@ -394,7 +394,8 @@ void GameAtRandom::SpoilServices() {
   if (exists(folder / "Store.json")) {
     books = engine::FromJson<engine::Variant>(engine::ReadText(folder / "Store.json"), "books");
   }
-  books["Next"] = engine::Variant::List{kSales[m_Random.Range(0, 8)]};
+  // The log warns of the last of them.
+  books["Next"] = engine::Variant::List{kSales[m_Random.Range(0, m_Failures > 0 ? 8 : 7)]};
   engine::WriteFile(folder / "Store.json", engine::ToJson(books));
 }
 
