@@ -6,6 +6,11 @@
 
 #include <fluidsynth.h>
 
+#if __has_feature(address_sanitizer)
+// The synthesiser's libraries keep what they set up once, and the leak check may not see it.
+extern "C" const char* __lsan_default_suppressions() { return "leak:libglib"; }
+#endif
+
 namespace velmora {
 
 namespace {
