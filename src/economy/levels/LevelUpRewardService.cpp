@@ -52,7 +52,9 @@ std::shared_ptr<ProcessedRewards> LevelUpRewardService::GetExtraRewards(int leve
   const auto row = std::ranges::find(rows, GetExtraRewardLevel(level), &LevelUpRewardConfig::Level);
   SerializedRewards rewards = row == rows.end() ? SerializedRewards() : row->Reward;
   if (auto notice = GetMaxBetUnlockInfoReward(level)) rewards.m_Rewards.push_back(notice);
-  return m_RewardService->ProcessRewards(rewards);
+  ProcessedRewards::List needed = m_RewardService->ProcessRewards(rewards)->Rewards();
+  std::erase_if(needed, [](const auto& reward) { return !reward->IsNeeded(); });
+  return engine::Make<ProcessedRewards>(std::move(needed));
 }
 
 std::shared_ptr<MaxBetInfoReward> LevelUpRewardService::GetMaxBetUnlockInfoReward(int level) const {

@@ -18,6 +18,8 @@ class IReward {
   virtual std::string Image() const = 0;  // the name of a picture
   virtual std::int64_t Count() const = 0;
   virtual std::string Text() const = 0;
+  // Whether the player still has a use for it. Levels leave out what he hasn't.
+  virtual bool IsNeeded() const { return true; }
 };
 
 // One that gives something, and not only tells of it.

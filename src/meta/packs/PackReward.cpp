@@ -1,17 +1,19 @@
 #include "meta/packs/PackReward.h"
 
 #include "framework/services/Locator.h"
-#include "meta/packs/PackInventoryService.h"
+#include "meta/packs/PackGameService.h"
 
 namespace velmora {
 
 void PackReward::Initialize(engine::Ref<IContext> context) {
-  for (const auto& inventory : context->Services().GetAll<PackInventoryService>()) {
-    if (inventory->Knows(m_Pack.SettingsId)) m_Inventory = inventory;
+  for (const auto& game : context->Services().GetAll<PackGameService>()) {
+    if (game->Inventory().Knows(m_Pack.SettingsId)) m_Game = game;
   }
 }
 
-void PackReward::Claim() { m_Inventory->AddPack(m_Pack); }
+bool PackReward::IsNeeded() const { return !m_Game || !m_Game->IsComplete(); }
+
+void PackReward::Claim() { m_Game->Inventory().AddPack(m_Pack); }
 
 ENGINE_DESCRIBE(SerializedPackReward) {
   fields.Add("Pack", m_Pack.SettingsId);

@@ -6,7 +6,7 @@
 
 namespace velmora {
 
-class PackInventoryService;
+class PackGameService;
 
 // Packs that go into the stock of their game.
 class PackReward final : public engine::Object,
@@ -22,11 +22,12 @@ class PackReward final : public engine::Object,
   std::string Image() const override { return m_Pack.SettingsId->Image; }
   std::int64_t Count() const override { return m_Pack.Count; }
   std::string Text() const override { return m_Pack.SettingsId->Name.GetTranslation(); }
+  bool IsNeeded() const override;
   void Claim() override;
 
  private:
   Pack m_Pack;
-  engine::Ref<PackInventoryService> m_Inventory;
+  engine::Ref<PackGameService> m_Game;
 };
 
 class SerializedPackReward final : public engine::Object,

@@ -91,6 +91,19 @@ TEST_F(JigsawPuzzleServiceTest, ADiamondPackBringsWhatIsMissing) {
   EXPECT_TRUE(Puzzles().OpenPacks({diamond}).AllPieces.front().IsDuplicate);
 }
 
+TEST_F(JigsawPuzzleServiceTest, LevelsBringPacksUntilTheAlbumIsFull) {
+  const auto rise = [&] { game->Get<LevelProgressService>().LevelUp.Emit({9, 10}); };
+  rise();
+  EXPECT_EQ(Stock().GetAllPacksCount(), 1);
+  const PackSettingsId diamond = Settings().Packs->UniquePiecePack;
+  Stock().AddPack({diamond, 18 * 12});
+  Puzzles().OpenPacks(Settings().Packs->AllPacks());
+  rise();
+  EXPECT_EQ(Stock().GetAllPacksCount(), 0);
+  EXPECT_EQ(game->Get<LevelUpRewardService>().GetExtraRewards(10)->Rewards().size(), 1u)
+      << "the booster is left";
+}
+
 TEST_F(JigsawPuzzleServiceTest, RefusesWhatCantWorkAndNamesIt) {
   JigsawPuzzleSettings& settings = Settings();
   const auto expectFault = [&](auto& field, auto value, const char* fault) {
