@@ -8,6 +8,7 @@
 #include "engine/net/Http.h"
 #include "engine/task/Waits.h"
 #include "engine/text/Encoding.h"
+#include "platform/LocalWeb.h"
 
 namespace velmora {
 
@@ -17,7 +18,8 @@ using engine::Task;
 
 namespace {
 
-// Addresses may be longer than names of files.
+// Addresses may be longer than names of files. One of the game's own counts as it is configured:
+// its server has another port in each run.
 fs::path GetCachePath(const std::string& url) {
   return engine::DataFolder() / "Cache" / engine::ToHex(engine::Sha256(url));
 }
@@ -80,7 +82,7 @@ Task<> RemoteSprite::Load() {
 
 Task<std::shared_ptr<engine::Sprite>> RemoteSprite::Download(int attempt) {
   try {
-    const engine::HttpResponse response = co_await engine::HttpGet({.url = m_Url});
+    const engine::HttpResponse response = co_await engine::HttpGet({.url = WebAddress(m_Url)});
     if (!response.IsSuccess()) throw std::runtime_error(response.error);
     co_return ToSprite(co_await engine::RunOnPool(
         [body = response.body, file = m_CachePath] { return DecodeAndKeep(body, file); }));

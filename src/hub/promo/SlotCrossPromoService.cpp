@@ -7,7 +7,6 @@
 #include "framework/services/Locator.h"
 #include "platform/ICrashReporter.h"
 #include "platform/IInstalledApps.h"
-#include "platform/LocalWeb.h"
 
 namespace velmora {
 
@@ -39,8 +38,7 @@ Task<> Fetch(Ref<SlotCrossPromoItem> item) {
 SlotCrossPromoItem::SlotCrossPromoItem(const SlotCrossPromoItemSettings& settings)
     : ItemSettings(settings),
       PersistentData{.Id = settings.Id},
-      RemoteSprite(engine::Make<velmora::RemoteSprite>(WebAddress(settings.ImageUrl), kRetries,
-                                                       kRetryDelay)) {}
+      RemoteSprite(engine::Make<velmora::RemoteSprite>(settings.ImageUrl, kRetries, kRetryDelay)) {}
 
 void SlotCrossPromoService::Initialize(Ref<IContext> context) {
   m_TimeService = context->Services().Get<ITimeService>();

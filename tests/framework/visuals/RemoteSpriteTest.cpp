@@ -7,6 +7,7 @@
 #include "engine/data/Files.h"
 #include "engine/draw/Texture.h"
 #include "engine/net/LocalServer.h"
+#include "engine/text/Encoding.h"
 #include "engine/time/FrameLoop.h"
 #include "LogCapture.h"
 
@@ -62,6 +63,15 @@ TEST_F(RemoteSpriteTest, ComesOnceForAllAndStaysOnTheDisk) {
   EXPECT_TRUE(damaged->Sprite());
   EXPECT_EQ(questions, 2u);
   EXPECT_EQ(log.Lines().size(), 1u);
+}
+
+// Whatever the port was at which the game answered itself then.
+TEST_F(RemoteSpriteTest, FindsThePictureThatAnEarlierRunTookFromTheGameItself) {
+  engine::WriteFile(cache / engine::ToHex(engine::Sha256("/promo/a.png")),
+                    engine::Bitmap{1, 1, std::vector<uint8_t>(4, 255)}.EncodePng());
+  const auto picture = engine::Make<RemoteSprite>("/promo/a.png", 0, 0);
+  Finish(picture->FetchAsync());
+  EXPECT_TRUE(picture->Sprite());
 }
 
 TEST_F(RemoteSpriteTest, TriesAgainAndFailsInTheEnd) {
