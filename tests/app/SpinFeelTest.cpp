@@ -20,11 +20,11 @@ class SpinFeelTest : public testing::Test {
   }
 
   static void TapSpin(RunningGame& game) { Tap(game, *engine::Scenes().FindNode("Spin")); }
-  static void Tap(RunningGame& game, const engine::Node& button) {
+  static void Tap(RunningGame& game, const engine::Node& button, double seconds = 1.0 / 60) {
     using Type = engine::WindowEvent::Type;
     const engine::Vec2 place = button.ToWorld(button.GetRect().Center()).XY();
     engine::GameInput().Feed({.type = Type::PointerDown, .position = place});
-    game.Frame();
+    game.Frame(seconds);
     engine::GameInput().Feed({.type = Type::PointerUp, .position = place});
   }
   static bool IsAnythingMoving(RunningGame& game) {
@@ -83,6 +83,15 @@ TEST_F(SpinFeelTest, QuickTapsStopSpinsThatGoOnByThemselves) {
     game.Do("wait 2");
     EXPECT_EQ(countSpins(), spins) << "paid for another one by a tap on " << target->GetName();
   }
+}
+
+TEST_F(SpinFeelTest, ATapInALongFrameStartsNoAutoSpin) {
+  RunningGame game;
+  game.SetLevel(50);
+  game.EnterSlot("GoldenOrchard");
+  Tap(game, *engine::Scenes().FindNode("Spin"), 2);
+  game.Frame();
+  EXPECT_FALSE(game.Get<ISpinHandle>()->AutoSpin());
 }
 
 TEST_F(SpinFeelTest, ATapOnBurstingWinnersSoonBringsTheNextSpin) {

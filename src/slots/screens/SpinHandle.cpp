@@ -85,14 +85,17 @@ void SpinHandle::OnFrame() {
   // On the press, as a celebration that opens before the finger is lifted takes the tap.
   if (m_StopAutoSpinButton->IsPressed()) OnStopAutoSpin();
   if (!m_SpinButton->IsPressed()) {
-    if (m_HeldSeconds > 0) EndHold();
+    if (m_HeldSince) EndHold();
     return;
   }
   if (m_HoldBeganAutoSpin) return;
-  // Real time: a slow game makes nobody hold longer.
-  m_HeldSeconds += engine::GameClock().RealDeltaTime();
-  if (m_HoldFeedback) m_HoldFeedback->SetActive(m_HeldSeconds >= kFeedbackAfter);
-  if (m_HeldSeconds < kAutoSpinAfter) return;
+  // Real time: a slow game makes nobody hold longer. It counts from this frame on, as the last one
+  // may have been long before the press.
+  const double now = engine::GameClock().RealNow();
+  if (!m_HeldSince) m_HeldSince = now;
+  const double held = now - *m_HeldSince;
+  if (m_HoldFeedback) m_HoldFeedback->SetActive(held >= kFeedbackAfter);
+  if (held < kAutoSpinAfter) return;
   m_HoldBeganAutoSpin = true;
   if (m_HoldFeedback) m_HoldFeedback->SetActive(false);
   AutoSpinAudioAction.PlayOnMainController();
@@ -100,7 +103,7 @@ void SpinHandle::OnFrame() {
 }
 
 void SpinHandle::EndHold() {
-  m_HeldSeconds = 0;
+  m_HeldSince.reset();
   m_HoldBeganAutoSpin = false;
   if (m_HoldFeedback) m_HoldFeedback->SetActive(false);
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/canvas/Button.h"
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Label.h"
@@ -61,7 +63,7 @@ class SpinHandle final : public engine::Component,
   bool m_AutoSpin = false;
   bool m_NextSpinAuto = false;
   bool m_AutoSpinLocked = false;
-  float m_HeldSeconds = 0;
+  std::optional<double> m_HeldSince;  // real time
   bool m_HoldBeganAutoSpin = false;
   engine::Ref<MessageBroker> m_Messages;
 };
