@@ -133,6 +133,7 @@ void PointerRouter::Move(Press& press, Vec2 position) {
   if (!press.isDragging) {
     if (Length(position - press.pressed) < m_DragThreshold) return;
     press.isDragging = true;
+    if (press.clickNode) m_LastTap = {};  // a drag is no tap
     // The first movement counts from where the finger is: nothing jumps by the threshold.
     return Tell(Ref(press.dragNode), &IPointerDrag::OnDragBegun, event);
   }

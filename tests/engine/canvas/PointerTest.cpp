@@ -212,6 +212,14 @@ TEST_F(PointerTest, ADragScrollsAndClicksNothing) {
   Send(Type::PointerUp, {50, 10});
   Frames().Run(3);
   EXPECT_NEAR(content.GetAnchoredPosition().y, -200, 0.1f);  // it sprang back
+
+  Send(Type::PointerDown, {50, 50});
+  Send(Type::PointerMove, {50, 70});
+  Send(Type::PointerUp, {50, 70});
+  Node& next = AddBox(m_Canvas, "Next", {0, 0}, {100, 100});
+  next.AddComponent<Button>().clicked.Connect([&clicks] { ++clicks; });
+  Tap({50, 50});
+  EXPECT_EQ(clicks, 1) << "a quick tap after it is meant for what has come";
 }
 
 }  // namespace
