@@ -20,6 +20,11 @@ void Input::Feed(std::vector<WindowEvent> events) {
   std::move(events.begin(), events.end(), std::back_inserter(m_Waiting));
 }
 
+const Input::Pointer& Input::GetPointer() const {
+  const auto found = std::ranges::find(m_Pointers, m_LastDown, &Pointer::id);
+  return found != m_Pointers.end() ? *found : m_Pointers.front();
+}
+
 void Input::BeginFrame() {
   m_WentDown.clear();
   // A finger that was lifted is gone; the mouse stays.
@@ -60,6 +65,7 @@ void Input::Take(const WindowEvent& event) {
       if (event.button != 0) break;
       pointer.isDown = event.type == WindowEvent::Type::PointerDown;
       (pointer.isDown ? pointer.wentDown : pointer.wentUp) = true;
+      if (pointer.isDown) m_LastDown = event.pointer;
       break;
     }
     default:

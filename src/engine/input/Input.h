@@ -34,8 +34,8 @@ class Input {
   // For who hears of a key through `received`: nobody else finds that it went down.
   void Keep(const std::string& key) { m_WentDown.erase(key); }
 
-  // The first finger while one is on the display, else the mouse.
-  const Pointer& GetPointer() const { return m_Pointers[m_Pointers.size() > 1 ? 1 : 0]; }
+  // The finger that went down last while it is on the display, else the mouse.
+  const Pointer& GetPointer() const;
   const std::vector<Pointer>& GetPointers() const { return m_Pointers; }
 
   // Each event in its turn, when the state already shows it.
@@ -53,6 +53,7 @@ class Input {
   Keys m_Down;
   Keys m_WentDown;
   std::vector<Pointer> m_Pointers;
+  int m_LastDown = 0;  // its id
 };
 
 Input& GameInput();

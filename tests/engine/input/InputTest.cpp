@@ -29,11 +29,13 @@ TEST(InputTest, EdgesLastOneFrame) {
   Frames().Step(1.0 / 60);
   EXPECT_TRUE(input.GetPointer().wentDown && input.GetPointer().wentUp);
   EXPECT_FALSE(input.GetPointer().isDown);
-  input.Feed({.type = Type::PointerDown, .position = {7, 8}, .pointer = 1});
-  Frames().Step(1.0 / 60);
-  EXPECT_TRUE(input.GetPointer().wentDown) << "a finger counts as the mouse does";
-  EXPECT_EQ(input.GetPointers().size(), 2u);
-  input.Feed({.type = Type::PointerUp, .pointer = 1});
+  for (const int finger : {1, 2}) {
+    input.Feed({.type = Type::PointerDown, .position = {7, 8}, .pointer = finger});
+    Frames().Step(1.0 / 60);
+    EXPECT_TRUE(input.GetPointer().wentDown) << "each finger counts as the mouse does";
+  }
+  EXPECT_EQ(input.GetPointers().size(), 3u);
+  for (const int finger : {1, 2}) input.Feed({.type = Type::PointerUp, .pointer = finger});
   Frames().Step(1.0 / 60);
   EXPECT_TRUE(input.GetPointer().wentUp);
   Frames().Step(1.0 / 60);
