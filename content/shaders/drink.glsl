@@ -9,12 +9,13 @@ vec4 Shade() {
   vec4 drink = texture(Picture, Uv) * Tint;
   float across = (Effect.x - _FillPoints.x) / (_FillPoints.z - _FillPoints.x);
   float level = mix(_FillPoints.y, _FillPoints.w, clamp(across, 0.0, 1.0));
-  float round = sqrt(max(0.0, 1.0 - pow(2.0 * across - 1.0, 2.0))) * _SurfaceHeight;
+  float side = 2.0 * across - 1.0;  // not pow(): it may know no negative numbers
+  float round = sqrt(max(0.0, 1.0 - side * side)) * _SurfaceHeight;
   float soft = fwidth(Effect.y);
-  float body = smoothstep(soft, -soft, Effect.y - level + round);
-  float surface = smoothstep(soft, -soft, abs(Effect.y - level) - round) * step(0.0001, round);
+  float body = smoothstep(-soft, soft, level - round - Effect.y);
+  float surface = smoothstep(-soft, soft, round - abs(Effect.y - level)) * step(0.0001, round);
   float light = 0.5 + 0.5 * (Effect.y - level) / _SurfaceHeight;
   vec3 gold = mix(vec3(1.0, 0.98, 0.85), vec3(1.0, 0.71, 0.18), light);
-  float rim = smoothstep(3.0 * soft, soft, abs(abs(Effect.y - level) - round));
+  float rim = 1.0 - smoothstep(soft, 3.0 * soft, abs(abs(Effect.y - level) - round));
   return mix(drink * body, vec4(mix(gold, vec3(1.0, 0.99, 0.9), rim), 1.0), surface);
 }

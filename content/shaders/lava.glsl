@@ -22,7 +22,7 @@ vec4 Shade() {
   vec2 at = vec2(way.x / fall * _Grain.x, log(fall) * _Grain.y - _TimeValue);
   float lumps = 0.65 * Noise(at) + 0.35 * Noise(2.3 * at + vec2(7.0, 0.6 * _TimeValue));
   float core = smoothstep(0.45, 0.8, color.g);  // not its glow on the rock
-  float crust = core * smoothstep(0.5, 0.28, lumps) * 0.55;
+  float crust = core * (1.0 - smoothstep(0.28, 0.5, lumps)) * 0.55;
   float light = smoothstep(0.5, 0.8, lumps) * 0.7;
   return vec4(color.rgb * light + vec3(0.30, 0.05, 0.01) * crust, crust);
 }

@@ -8,7 +8,9 @@ float Darkness(sampler2D mask, vec4 uv, vec4 place) {
   if (place.z == 0.0) return 1.0;
   vec2 at = (Effect - place.xy) / place.zw;
   vec2 inside = clamp(at, 0.0, 1.0);
-  return at == inside ? 1.0 - texture(mask, uv.xy + inside * uv.zw).a : 1.0;
+  // Read at all pixels: at the edge of those that do, the GPU could not tell how small it is shown.
+  float seen = texture(mask, uv.xy + inside * uv.zw).a;
+  return at == inside ? 1.0 - seen : 1.0;
 }
 
 vec4 Shade() {
