@@ -164,6 +164,10 @@ Vec2 Window::Corner() const { return m_State->Picture().Min(); }
 
 bool Window::IsOffscreen() const { return m_State->offscreen; }
 
+bool Window::IsMinimised() const {
+  return SDL_GetWindowFlags(m_State->window) & SDL_WINDOW_MINIMIZED;
+}
+
 std::vector<WindowEvent> Window::TakeEvents() {
   using Type = WindowEvent::Type;
   std::vector<WindowEvent> events;

@@ -56,6 +56,7 @@ class Window {
   // Where its lower left corner is in the window. Pointers count from there.
   Vec2 Corner() const;
   bool IsOffscreen() const;
+  bool IsMinimised() const;
 
   // What happened since the last call, in order.
   std::vector<WindowEvent> TakeEvents();

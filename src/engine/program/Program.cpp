@@ -143,7 +143,7 @@ bool Program::Step(double seconds) {
   TakeEvents();
   if (m_HasEnded) return false;
   Frames().Step(seconds);
-  if (m_DrawsAll) Draw();
+  if (m_DrawsAll && !m_Window.IsMinimised()) Draw();
   m_WorkTime = float(ThreadSeconds() - start);
   if (!m_IsScripted) m_Window.Present();
   return true;
