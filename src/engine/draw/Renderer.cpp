@@ -111,7 +111,8 @@ struct Renderer::State {
     glClearColor(float(background.r) / 255, float(background.g) / 255, float(background.b) / 255,
                  float(background.a) / 255);
     glClearStencil(0);
-    glClear(GL_COLOR_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+    // Depths, too, or a phone's GPU may fetch them from memory, as they lie beside the stencil.
+    glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
     glEnable(GL_BLEND);
 
     const auto upload = [](unsigned kind, const auto& items) {

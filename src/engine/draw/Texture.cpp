@@ -162,8 +162,10 @@ void Texture::BindAsTarget() {
     glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, m_Handle, 0);
     glGenRenderbuffers(1, &m_Stencil);
     glBindRenderbuffer(GL_RENDERBUFFER, m_Stencil);
-    glRenderbufferStorage(GL_RENDERBUFFER, GL_STENCIL_INDEX8, Width(), Height());
-    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_STENCIL_ATTACHMENT, GL_RENDERBUFFER, m_Stencil);
+    // Some drivers have a stencil only together with depth.
+    glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, Width(), Height());
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER,
+                              m_Stencil);
   }
   glBindFramebuffer(GL_FRAMEBUFFER, m_Framebuffer);
 }
