@@ -15,7 +15,9 @@ Bitmap Bitmap::Decode(std::string_view file) {
   Bitmap bitmap;
   const auto* bytes = reinterpret_cast<const uint8_t*>(file.data());
   const int length = int(file.size());
-  if (!stbi_info_from_memory(bytes, length, &bitmap.width, &bitmap.height, nullptr)) {
+  // The library knows other kinds, too, and damaged ones lead it out of its memory.
+  const bool isKnown = file.starts_with("\x89PNG") || file.starts_with("\xFF\xD8");
+  if (!isKnown || !stbi_info_from_memory(bytes, length, &bitmap.width, &bitmap.height, nullptr)) {
     throw std::runtime_error("not a PNG or JPEG picture");
   }
   if (bitmap.width > kLargest || bitmap.height > kLargest) {
