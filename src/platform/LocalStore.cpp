@@ -2,6 +2,7 @@
 
 #include "engine/data/Files.h"
 #include "engine/data/Json.h"
+#include "engine/log/Log.h"
 #include "engine/task/Waits.h"
 #include "engine/text/Guid.h"
 #include "platform/IStore.h"
@@ -134,7 +135,12 @@ class LocalStore final : public IStore {
       ++books.salesCount;
       books.sales.push_back(sale);
     }
-    WriteBooks(books);
+    try {
+      WriteBooks(books);
+    } catch (const engine::FileError& error) {
+      engine::LogError("{} isn't sold: {}", productId, error.what());
+      return TellSoon({.productId = productId});
+    }
     Tell(course, sale);
   }
 

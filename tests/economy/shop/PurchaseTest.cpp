@@ -72,6 +72,14 @@ TEST(PurchaseTest, TheStoreKeepsASaleOpenUntilItsDeliveryIsSafe) {
   EXPECT_EQ(CountOpenSales(), 0u);
 }
 
+TEST(PurchaseTest, TheStoreSellsNothingThatItCantWriteDown) {
+  const LogCapture log;
+  WriteStoreBooks("");
+  std::filesystem::create_directories(engine::DataFolder() / "Platform/Store.json.unfinished");
+  HeadlessShop run;
+  EXPECT_EQ(run.Buy(), PurchaseStatus::Failed);
+}
+
 TEST(PurchaseTest, WhoPaysRisesInTier) {
   WriteStoreBooks("");
   HeadlessShop run;
