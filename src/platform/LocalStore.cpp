@@ -54,7 +54,12 @@ std::filesystem::path BooksFile() { return engine::DataFolder() / "Platform/Stor
 
 Books ReadBooks() {
   if (!std::filesystem::exists(BooksFile())) return {};
-  return engine::FromJson<Books>(engine::ReadText(BooksFile()), BooksFile().string());
+  try {
+    return engine::FromJson<Books>(engine::ReadText(BooksFile()), BooksFile().string());
+  } catch (const engine::JsonError& error) {
+    engine::LogError("The store's books begin anew: {}", error.what());
+    return {};
+  }
 }
 void WriteBooks(const Books& books) {
   engine::WriteFile(BooksFile(), engine::ToJson(books, engine::JsonStyle::Indented));

@@ -80,6 +80,14 @@ TEST(PurchaseTest, TheStoreSellsNothingThatItCantWriteDown) {
   EXPECT_EQ(run.Buy(), PurchaseStatus::Failed);
 }
 
+TEST(PurchaseTest, TheStoreOpensWithDamagedBooks) {
+  const LogCapture log;
+  engine::WriteFile(engine::DataFolder() / "Platform/Store.json", "{");
+  HeadlessShop run;
+  WriteStoreBooks("");
+  EXPECT_EQ(run.Buy(), PurchaseStatus::Successful);
+}
+
 TEST(PurchaseTest, WhoPaysRisesInTier) {
   WriteStoreBooks("");
   HeadlessShop run;
