@@ -442,7 +442,8 @@ void GameAtRandom::FollowWish() {
 
 void GameAtRandom::OnBalanceChanged(CurrencyValue change, bool) {
   if (change.Value >= 0 || IsAutoSpinOn()) return;
-  EXPECT_LT(m_Wish.age, 1) << "pays long after the last tap\n" << Describe();
+  // A second may end within a frame.
+  EXPECT_LT(m_Wish.age, 1 + m_Pace) << "pays long after the last tap\n" << Describe();
   // A spin that fails is over at once, and the second tap begins another.
   EXPECT_TRUE(std::exchange(m_Wish.mayPay, m_Failures > 0)) << "pays unasked\n" << Describe();
 }
