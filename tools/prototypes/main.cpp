@@ -186,6 +186,7 @@ int main(int argc, char** argv) try {
         "--ride MILLIONS [SEED] [SLOT] | --chances");
   }
   const int seed = argc > seedPlace ? std::atoi(argv[seedPlace]) : 1;
+  velmora::BrainService::Reset(seed);  // settings draw seeds as they load
   velmora::BaseSettingsManager::LoadSetting();
   if (!isSimulation && mode != "--chances") velmora::CheckFiles();
   if (isSimulation) {
