@@ -28,6 +28,7 @@ TEST_F(CascadeRideTest, ThreeScattersBringMoreAndBombsMultiplyEachSpin) {
   auto& ride = dynamic_cast<ZorvathFeatureGameContext&>(*module.Context());
   int extensions = 0, bombs = 0;
   const auto spin = [&] {
+    slot->context->Win().ProcessCurrentWin();  // nobody shows it here
     slot->slot->NewSpin();
     return std::dynamic_pointer_cast<SpinResultSequence>(slot->context->CurrentSpin()->Result());
   };
