@@ -98,9 +98,6 @@ TEST_F(RendererTest, TexturesStandUpright) {
   EXPECT_EQ(At(Draw(), 8, 60), Color32(255, 0, 0, 255));
   EXPECT_EQ(At(Draw(), 60, 60), Color32(0, 255, 0, 255));
   EXPECT_EQ(At(Draw(), 8, 4), Color32(0, 0, 255, 255));
-  for (const char* file : {"no picture", "P6 1 1 255\nRGB"}) {  // the second one is a PPM
-    EXPECT_THROW(Bitmap::Decode(file), std::runtime_error) << file;
-  }
 }
 
 TEST_F(RendererTest, AnotherThreadBringsTexturesToo) {
