@@ -33,8 +33,7 @@ void RunningSlotSpin(benchmark::State& state) {
   Visit visit;
   Measure(state, [&] {
     visit.slot.Send(SlotChannelChannelId::Input::SPIN);
-    do visit.slot.slot->OnUpdate(1.0f / 60);
-    while (!visit.slot.IsIn<IdleSlotState>());
+    visit.slot.StepUntilIn<IdleSlotState>();
   });
 }
 BENCHMARK(RunningSlotSpin);
